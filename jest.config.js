@@ -1,0 +1,25 @@
+// Packages that ship untranspiled modules; everything else under node_modules runs as it is.
+const transpiled = [
+  '(jest-)?react-native',
+  '@react-native(-community)?',
+  'expo(nent)?',
+  '@expo(nent)?/.*',
+  '@expo-google-fonts/.*',
+  '@react-navigation/.*',
+  '@sentry/react-native',
+  '@shopify/flash-list',
+  'react-redux',
+  '@reduxjs/toolkit',
+  'immer',
+  'redux',
+  'redux-thunk',
+  'reselect',
+];
+
+module.exports = {
+  preset: 'jest-expo/android',
+  testPathIgnorePatterns: ['/node_modules/', '/journeys/', '/artwork/', '/dist/'],
+  modulePathIgnorePatterns: ['<rootDir>/artwork/', '<rootDir>/dist/'],
+  transformIgnorePatterns: [`node_modules/(?!(${transpiled.join('|')})/?)`],
+  setupFiles: ['react-native-gesture-handler/jestSetup', '<rootDir>/jest.setup.js'],
+};

@@ -1,0 +1,7 @@
+import { Platform } from 'react-native';
+
+/** The system whose habits the application follows. The browser preview shows the Android application. */
+export const system: 'android' | 'ios' = Platform.OS === 'ios' ? 'ios' : 'android';
+
+/** The value for the system the application runs on. */
+export const bySystem = <T>(values: { android: T; ios: T }): T => values[system];

@@ -1,0 +1,68 @@
+/** One object of the service's JSON, before it has become a record. */
+// biome-ignore lint/suspicious/noExplicitAny: what the service sends is unknown until it is parsed
+export type Json = any;
+
+interface RecordMethods<Fields> {
+  /** A copy that differs in that one field. */
+  set<Name extends keyof Fields>(field: Name, value: Fields[Name]): this;
+  /** A copy that differs in the given fields. */
+  merge(fields: Partial<Fields>): this;
+}
+
+interface RecordClass<Fields> {
+  new (fields?: Partial<Fields>): Readonly<Fields> & RecordMethods<Fields>;
+  areEquals(a?: { id?: unknown } | null, b?: { id?: unknown } | null): boolean;
+}
+
+/**
+ * The base class of a record with these fields and their defaults:
+ * `class Note extends recordOf<NoteFields>({ id: undefined, text: '' }) { … }`.
+ *
+ * Records are immutable and shared. A field that is named with an absent value is absent; only a field that isn't
+ * named takes its default.
+ */
+export function recordOf<Fields extends object>(defaults: { [Name in keyof Required<Fields>]: Fields[Name] }) {
+  const names = Object.keys(defaults) as (keyof Fields)[];
+
+  class BaseRecord {
+    constructor(fields: Partial<Fields> = {}) {
+      const values: Partial<Fields> = {};
+      for (const name of names) values[name] = name in fields ? fields[name] : defaults[name];
+      Object.assign(this, values);
+    }
+
+    set(field: keyof Fields, value: unknown) {
+      return this.merge({ [field]: value } as Partial<Fields>);
+    }
+
+    merge(fields: Partial<Fields>) {
+      return Object.assign(Object.create(Object.getPrototypeOf(this)), this, fields);
+    }
+
+    static areEquals(a?: { id?: unknown } | null, b?: { id?: unknown } | null) {
+      return a && b ? a.id === b.id : !a && !b;
+    }
+  }
+
+  return BaseRecord as unknown as RecordClass<Fields>;
+}
+
+/** The first truthy value among these keys, else the value of the last one. */
+export function pick(json: Json, ...keys: string[]): Json {
+  for (const key of keys) if (json?.[key]) return json[key];
+  return json?.[keys[keys.length - 1] ?? ''];
+}
+
+/** The rows of a list that can be read; an unreadable row costs itself, a missing list gives none. */
+export function parseList<T>(json: Json, parse: (row: Json) => T | undefined): T[] {
+  if (!Array.isArray(json)) return [];
+  return json.flatMap((row) => {
+    try {
+      const parsed = row ? parse(row) : undefined;
+      return parsed === undefined ? [] : [parsed];
+    } catch (error) {
+      if (__DEV__) console.warn('An unreadable row was left out:', error);
+      return [];
+    }
+  });
+}
