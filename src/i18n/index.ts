@@ -1,0 +1,97 @@
+import { getLocales } from 'expo-localization';
+import moment, { type Moment } from 'moment-timezone';
+import { tables } from './texts';
+import type { CountedKey, GroupKey, LeafKey, ListKey } from './texts/table';
+
+export * from './dates';
+
+type Texts = typeof tables.en;
+export type Language = keyof typeof tables;
+export type TextKey = LeafKey<Texts>;
+export type DateFormat = keyof Texts['date']['formats'];
+
+type Values = Record<string, string | number>;
+type CountedValues = Values & { count: number };
+
+/** The language of every text. What a screen has drawn already stays until it is drawn anew. */
+export let locale: Language = 'en';
+
+/** Takes the language code of an account or, without one, that of the device. */
+export function setLanguage(code = getLocales()[0]?.languageCode) {
+  locale = code?.toLowerCase().startsWith('fr') ? 'fr' : 'en';
+  moment.locale(locale);
+}
+
+/**
+ * The text of a key in the current language, with its `{{placeholders}}` filled from the values. `count` chooses the
+ * form of a text that depends on it.
+ */
+export function t(key: LeafKey<Texts>, values?: Values): string;
+export function t(key: ListKey<Texts>): string[];
+export function t(key: LeafKey<Texts> | CountedKey<Texts>, values: CountedValues): string;
+export function t(key: string, values: Values = {}) {
+  return textAt(key.split('.'), values) ?? `[${locale}: ${key}]`;
+}
+
+/**
+ * The text of a member that a code of the service names, such as the kind of an account. The service may send codes
+ * that no table holds: they show as they are.
+ */
+export function tCode(group: GroupKey<Texts>, code: string, values: Values = {}): string {
+  const text = textAt([...group.split('.'), code], values);
+  return typeof text === 'string' ? text : code;
+}
+
+/** The names of the specialties come with each login, by code. */
+export function setSpecialties(specialties: { code: string; descriptions: Record<Language, string> }[]) {
+  for (const { code, descriptions } of specialties) {
+    const key = code.trim().toLowerCase();
+    tables.en.specialties[key] = descriptions.en;
+    tables.fr.specialties[key] = descriptions.fr;
+  }
+}
+
+/** The time as it reads in its own zone. */
+export function displayDate(format: DateFormat, time: Moment): string {
+  return time.clone().locale(locale).format(tables[locale].date.formats[format]);
+}
+
+/** Whole amounts show no cents. */
+export function formatCurrency(amount: number): string {
+  const text = amount.toFixed(2).replace(/\.?0+$/, '');
+  return `$${locale === 'fr' ? text.replace('.', ',') : text}`;
+}
+
+type Node = string | readonly string[] | { readonly [name: string]: Node };
+
+function textAt(path: string[], values: Values): string | string[] | undefined {
+  for (const table of [tables[locale], tables.en]) {
+    const text = formFor(values.count, nodeAt(table, path));
+    if (typeof text === 'string') return fill(text, values);
+    if (Array.isArray(text)) return text.map((item) => fill(item, values));
+  }
+}
+
+function nodeAt(table: Node, path: string[]): Node | undefined {
+  let node: Node | undefined = table;
+  for (const name of path) node = isGroup(node) && Object.hasOwn(node, name) ? node[name] : undefined;
+  return node;
+}
+
+function formFor(count: Values[string] | undefined, node: Node | undefined): Node | undefined {
+  if (count === undefined || !isGroup(node)) return node;
+  if (count === 0 && node.zero !== undefined) return node.zero;
+  return count === 1 ? node.one : node.other;
+}
+
+function isGroup(node: Node | undefined): node is { readonly [name: string]: Node } {
+  return typeof node === 'object' && !Array.isArray(node);
+}
+
+function fill(text: string, values: Values): string {
+  return text.replace(/\{\{(\w+)\}\}|%\{(\w+)\}/g, (_, name, other) =>
+    String(values[name ?? other] ?? `[${name ?? other}]`),
+  );
+}
+
+setLanguage();
