@@ -1,6 +1,11 @@
+import moment, { type Moment } from 'moment-timezone';
+
 /** One object of the service's JSON, before it has become a record. */
 // biome-ignore lint/suspicious/noExplicitAny: what the service sends is unknown until it is parsed
 export type Json = any;
+
+/** What the service names by a code of its own. The id is for the records that have one. */
+export type Mnemonic = { mnemonic?: string; id?: unknown };
 
 interface RecordMethods<Fields> {
   /** A copy that differs in that one field. */
@@ -19,7 +24,7 @@ interface RecordClass<Fields> {
  * `class Note extends recordOf<NoteFields>({ id: undefined, text: '' }) { … }`.
  *
  * Records are immutable and shared. A field that is named with an absent value is absent; only a field that isn't
- * named takes its default.
+ * named takes its default. The service's null is an absent value too, so no record holds null.
  */
 export function recordOf<Fields extends object>(defaults: { [Name in keyof Required<Fields>]: Fields[Name] }) {
   const names = Object.keys(defaults) as (keyof Fields)[];
@@ -27,7 +32,7 @@ export function recordOf<Fields extends object>(defaults: { [Name in keyof Requi
   class BaseRecord {
     constructor(fields: Partial<Fields> = {}) {
       const values: Partial<Fields> = {};
-      for (const name of names) values[name] = name in fields ? fields[name] : defaults[name];
+      for (const name of names) values[name] = name in fields ? (fields[name] ?? undefined) : defaults[name];
       Object.assign(this, values);
     }
 
@@ -65,4 +70,15 @@ export function parseList<T>(json: Json, parse: (row: Json) => T | undefined): T
       return [];
     }
   });
+}
+
+/**
+ * A time of the service, shown in the account's time zone unless another is given; absent when there is none to read.
+ * Records share their times: clone one before changing it.
+ */
+export function parseTime(json: Json, zone?: string): Moment | undefined {
+  if (!json) return undefined;
+  const time = typeof json === 'string' ? moment(json, moment.ISO_8601) : moment(json);
+  if (!time.isValid()) return undefined;
+  return zone ? time.tz(zone) : time;
 }
