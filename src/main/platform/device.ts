@@ -1,0 +1,12 @@
+import Constants from 'expo-constants';
+import * as Device from 'expo-device';
+import { system } from './system';
+
+/** The application's own version, as the stores show it. */
+export const applicationVersion = Constants.expoConfig?.version ?? '';
+
+/** What requests to the service say of the application and its phone. */
+export const getUserAgent = () => {
+  const phone = [system === 'ios' ? 'iOS' : 'Android', Device.osVersion, Device.modelName].filter(Boolean).join(' ');
+  return `Tolvix/${applicationVersion} (${phone})`;
+};

@@ -1,0 +1,114 @@
+import type { Json } from '../../models/record';
+import { getUserAgent } from '../platform/device';
+import { warnMessage } from '../reporting/errorReporter';
+import { getUserAgreementReminder } from '../storage/authStorage';
+import { getRestBaseUrl } from './environment';
+import { signals } from './events';
+import { bracketQuery, plainQuery, type Query, send } from './send';
+
+interface ClientFields {
+  /** Scheme, host and port; the service's own address when absent. */
+  baseUrl?: string;
+  endpoint: string;
+  token?: string;
+  body?: Json;
+  queryParams?: Query;
+  headers?: Record<string, string>;
+  /** The body goes out as it is, and the answer is read as raw text. */
+  withFile?: boolean;
+  /** Entries of the query that are false, 0, empty or absent are sent too. */
+  keepFalseValues?: boolean;
+  /** The result is `{ body, headers }`. */
+  includeHeaders?: boolean;
+  /** Each element of a list in the query becomes a pair of its own: `ids[]=3&ids[]=7`. */
+  parseArrayAsMultipleParams?: boolean;
+}
+
+/** What a refused request fails with. */
+export interface RequestFailure {
+  status: number;
+  /** The answer's body as JSON text. */
+  message: string;
+  /** The service's own code of the failure, such as "api.errors.forbidden". */
+  detail?: string;
+}
+
+export const TERMS_REFUSED = 'api.errors.has_not_agreed';
+
+/** Addresses go to the error reports, where a key of another service has no place. */
+const withoutKey = (address: string) => address.replace(/([?&]key=)[^&]*/g, '$1***');
+
+/** One request to the service: made, sent once and dropped. */
+export class Client {
+  private readonly baseUrl: string | undefined;
+
+  constructor(private readonly fields: ClientFields) {
+    this.baseUrl = fields.baseUrl ?? getRestBaseUrl();
+  }
+
+  get = () => this.request('GET');
+  post = () => this.request('POST');
+  put = () => this.request('PUT');
+  delete = () => this.request('DELETE');
+  patch = () => this.request('PATCH');
+  head = () => this.request('HEAD');
+
+  getEndpoint() {
+    const { endpoint, queryParams = {}, parseArrayAsMultipleParams, keepFalseValues } = this.fields;
+    const query = parseArrayAsMultipleParams ? bracketQuery(queryParams) : plainQuery(queryParams, keepFalseValues);
+    return `${this.baseUrl}/${endpoint}?${query}`;
+  }
+
+  requestHeaders(): Record<string, string> {
+    const { headers, token, body, withFile } = this.fields;
+    return {
+      Accept: 'application/json',
+      'User-Agent': getUserAgent(),
+      ...headers,
+      ...(token && { Authorization: `Bearer ${token}` }),
+      ...(body && !withFile && { 'Content-Type': 'application/json' }),
+    };
+  }
+
+  /** Whether the new terms are due: no reminder is running any more. */
+  async shouldOpenTermsOfUse() {
+    const reminder = Date.parse((await getUserAgreementReminder()) ?? '');
+    return Number.isNaN(reminder) || Math.floor(reminder / 1000) < Math.floor(Date.now() / 1000);
+  }
+
+  private async request(method: string) {
+    const { body, withFile, includeHeaders } = this.fields;
+    const address = this.getEndpoint();
+    const answer = await send(address, {
+      method,
+      headers: this.requestHeaders(),
+      ...(body && { body: withFile ? body : JSON.stringify(body) }),
+    });
+    const result = await this.read(answer, method);
+    if (answer.headers.get('x-agree-terms-of-use') && (await this.shouldOpenTermsOfUse())) {
+      signals.emit('agreement_not_accepted');
+    }
+    if (answer.ok) return result;
+
+    const answerBody = includeHeaders ? (result.body ?? {}) : result;
+    const detail: string | undefined = answerBody?.error;
+    if (answer.status === 403 && detail === TERMS_REFUSED) {
+      signals.emit('user_invalid');
+      return result;
+    }
+    warnMessage(`Client error : ${answer.status} ${withoutKey(address)} - ${detail ?? null}`);
+    const failure: RequestFailure = { status: answer.status, message: JSON.stringify(answerBody), detail };
+    throw failure;
+  }
+
+  private async read(answer: Response, method: string): Promise<Json> {
+    try {
+      if (this.fields.withFile) return await answer.text();
+      if (method === 'HEAD') return answer.headers;
+      const body = await answer.json();
+      return this.fields.includeHeaders ? { body, headers: answer.headers } : body;
+    } catch {
+      return {};
+    }
+  }
+}

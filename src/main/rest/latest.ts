@@ -1,0 +1,29 @@
+/**
+ * Tells late answers apart where a load can be started again (another day, page, search or account):
+ * `const isLatest = newLoad(); const answer = await …; if (!isLatest()) return;` with one `const newLoad = latest()`.
+ */
+export function latest() {
+  let current = 0;
+  return () => {
+    const mine = ++current;
+    return () => mine === current;
+  };
+}
+
+const underWay = new Map<string, Promise<unknown>>();
+
+/** Equal requests that are under way at the same time are one request. The key names all that its answer depends on. */
+export function shared<T>(key: string, load: () => Promise<T>): Promise<T> {
+  const running = underWay.get(key);
+  if (running) return running as Promise<T>;
+  const started = load().finally(() => underWay.delete(key));
+  underWay.set(key, started);
+  return started;
+}
+
+/** A page joined to the rows held: rows held already are replaced in their place, new ones follow. */
+export function joinPages<Row extends { id?: unknown }>(held: readonly Row[], page: readonly Row[]): Row[] {
+  const rows = new Map(held.map((row) => [row.id, row]));
+  for (const row of page) rows.set(row.id, row);
+  return [...rows.values()];
+}

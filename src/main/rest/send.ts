@@ -1,0 +1,36 @@
+export const TIME_LIMIT = 20000;
+
+/** Sends a request; the limit covers the wait for the answer's status and headers, not the reading of its body. */
+export async function send(address: string, init: RequestInit): Promise<Response> {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const limit = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => reject(new Error('The service did not answer in time')), TIME_LIMIT);
+  });
+  try {
+    return await Promise.race([fetch(address, init), limit]);
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
+export type Query = Record<string, unknown>;
+
+const pair = (name: string, value: unknown) => `${encodeURIComponent(name)}=${encodeURIComponent(`${value ?? ''}`)}`;
+
+/** One pair for each entry, a list as one value joined by commas; entries that say nothing are left out. */
+export function plainQuery(query: Query, keepFalseValues = false) {
+  return Object.entries(query)
+    .filter(([, value]) => keepFalseValues || value)
+    .map(([name, value]) => pair(name, value))
+    .join('&');
+}
+
+/** One pair for each element of a list, with "[]" behind the name. */
+export function bracketQuery(query: Query) {
+  return Object.entries(query)
+    .filter(([, value]) => value !== undefined)
+    .flatMap(([name, value]) =>
+      Array.isArray(value) ? value.map((element) => pair(`${name}[]`, element)) : [pair(name, value)],
+    )
+    .join('&');
+}

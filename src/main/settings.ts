@@ -1,0 +1,15 @@
+/**
+ * What a build is told by its environment. Each value is read by its full name, since the bundler writes it into the
+ * script in that form only.
+ */
+export const settings = {
+  /** "production", "demo" or "development". */
+  environment: process.env.EXPO_PUBLIC_ENVIRONMENT || 'development',
+  /** The host that follows "login.", or a whole address of the login page's server. */
+  loginHost: process.env.EXPO_PUBLIC_BASE_LOGIN_URL || 'http://localhost:3000',
+  /** The registered domain of the service's deployments. */
+  serviceDomain: process.env.EXPO_PUBLIC_SERVICE_DOMAIN || 'tolvix.example',
+  /** Where a developer's own service answers. */
+  localService: process.env.EXPO_PUBLIC_LOCAL_SERVICE || 'http://localhost:3000',
+  localSockets: process.env.EXPO_PUBLIC_LOCAL_SOCKETS || 'http://localhost:4100',
+};

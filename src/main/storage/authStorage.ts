@@ -1,0 +1,54 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { t } from '../../i18n';
+import { getRestBaseUrl } from '../rest/environment';
+import { secrets } from './secrets';
+
+/** The chat messages that failed to send, kept by the conversation thread. */
+export const FAILED_MESSAGES_KEY = 'failedMessages';
+
+/** A failed read is as good as nothing stored. */
+const load = async (key: string) => (await AsyncStorage.getItem(key).catch(() => null)) ?? undefined;
+
+export const storeToken = (token: string) => secrets.set('token', token);
+export const loadToken = async () => (await secrets.get('token').catch(() => null)) ?? undefined;
+
+export async function storeStaging(domainType?: string) {
+  if (domainType) await AsyncStorage.setItem('stg', domainType);
+}
+export const loadDomainType = () => load('stg');
+
+export async function storeAuthentication(token: string, domainType?: string) {
+  await storeToken(token);
+  await storeStaging(domainType);
+}
+
+export const storeBaseUrl = () => AsyncStorage.setItem('baseUrl', getRestBaseUrl() ?? '');
+export const storePushNotificationToken = (token: string) => AsyncStorage.setItem('pushNotificationToken', token);
+export const loadPushNotificationToken = () => load('pushNotificationToken');
+export const storePushNotificationEmptyTitle = () =>
+  AsyncStorage.setItem('pushNotificationEmptyTitle', `(${t('communications.noSubject')})`);
+
+/** The section of the calendar shown last; without an id the former one stays. */
+export async function storeCalendarRoute(route: string, id?: number) {
+  await AsyncStorage.setItem('calendar_route', route);
+  if (id !== undefined) await AsyncStorage.setItem('calendar_id', JSON.stringify(id));
+}
+export const loadCalendarRoute = () => load('calendar_route');
+export async function loadCalendarId(): Promise<number | undefined> {
+  try {
+    return JSON.parse((await load('calendar_id')) ?? '');
+  } catch {
+    return undefined;
+  }
+}
+
+/** Until this time (UTC, ISO 8601) the new terms of use aren't shown again. */
+export const setUserAgreementReminder = (time: string) =>
+  AsyncStorage.setItem('user_agreement_reminder', time).catch((failure) => failure);
+export const getUserAgreementReminder = () => load('user_agreement_reminder');
+export const removeUserAgreementReminder = () => AsyncStorage.removeItem('user_agreement_reminder');
+
+export async function clearAuthentication() {
+  await secrets.remove('token');
+  for (const key of ['stg', 'user_agreement_reminder', FAILED_MESSAGES_KEY]) await AsyncStorage.removeItem(key);
+}
