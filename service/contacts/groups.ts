@@ -1,0 +1,68 @@
+import type { Group, GroupKind, GroupPermission, ShortGroup } from '../entities/groups';
+import { timeZones } from '../profile/references';
+import type { Store, Viewer } from '../store';
+import { institution } from './people';
+
+export interface GroupFacts {
+  id: number;
+  acronym: string;
+  name: string;
+  kind: GroupKind;
+  institutionId: number;
+  products: string[];
+  memberIds: Set<number>;
+  /** What single members may do beyond reading, by account. */
+  permissions: Map<number, GroupPermission[]>;
+  /** Who may open the group's hospital console; only consoles have it. */
+  consoleUserIds?: Set<number>;
+  /** The service's own key of the zone. */
+  timeZone: string;
+  /** In which the group's items are drawn in a personal calendar; only groups with a schedule have it. */
+  calendarColour?: string;
+  unpaid: boolean;
+  billing: Group['recurringBillingType'];
+}
+
+/** The groups an account belongs to. Hospital consoles stand apart. */
+export function groupsOf(store: Store, accountId: number): GroupFacts[] {
+  return store.groups.filter((group) => !group.consoleUserIds && group.memberIds.has(accountId));
+}
+
+export function consolesOf(store: Store, accountId: number): GroupFacts[] {
+  return store.groups.filter((group) => group.consoleUserIds?.has(accountId));
+}
+
+export function mayInGroup(group: GroupFacts, accountId: number, permission: GroupPermission): boolean {
+  return group.permissions.get(accountId)?.includes(permission) ?? false;
+}
+
+export function shortGroup({ me }: Viewer, group: GroupFacts): ShortGroup {
+  return {
+    id: group.id,
+    acronym: group.acronym,
+    name: group.name,
+    code: group.acronym.toLowerCase(),
+    kind: group.kind,
+    permissions: group.permissions.get(me.id) ?? [],
+    territory: { countryCode: 'CA' },
+  };
+}
+
+export function fullGroup(viewer: Viewer, group: GroupFacts): Group {
+  const { store } = viewer;
+  const timeZone = timeZones(store.clock).find((zone) => zone.mnemonic === group.timeZone);
+  if (!timeZone) throw new Error(`No time zone ${group.timeZone}`);
+  return {
+    ...shortGroup(viewer, group),
+    products: group.products,
+    is_schedule: group.calendarColour !== undefined,
+    isConsole: group.consoleUserIds !== undefined,
+    hasMessaging: true,
+    hasSecureMessaging: false,
+    membersCount: group.memberIds.size,
+    healthInstitution: institution(store, group.institutionId),
+    unpaid: group.unpaid,
+    recurringBillingType: group.billing,
+    timeZone,
+  };
+}

@@ -1,0 +1,133 @@
+import type {
+  Assignee,
+  Contact,
+  ContactMethod,
+  Institution,
+  Language,
+  License,
+  Location,
+  OwnAccount,
+  Person,
+  Presence,
+} from '../entities/people';
+import type { Preference } from '../entities/session';
+import { fileAddress } from '../files/files';
+import { accountKind, specialties, zoneName } from '../profile/references';
+import type { Store, Viewer } from '../store';
+
+/** What the hospital knows about somebody; colleagues and the accounts one logs in with are alike. */
+export interface AccountFacts {
+  id: number;
+  firstName: string;
+  lastName: string;
+  email: string;
+  /** A new address that its owner hasn't confirmed yet. */
+  unconfirmedEmail: string | null;
+  password: string;
+  /** Mnemonics, as in profile/references.ts. */
+  kind: string;
+  specialty?: string;
+  /** Has activated the account; who hasn't can't chat. */
+  confirmed: boolean;
+  hasMessaging: boolean;
+  movedToOtherMessaging: boolean;
+  presence: Presence;
+  pictureId?: number;
+  institutionIds: number[];
+  location: Location | null;
+  licenses: License[];
+  /** One's own numbers and, marked so, those kept by administrators. */
+  contactMethods: ContactMethod[];
+  language: Language;
+  /** The service's own key of the zone. */
+  timeZone: string | null;
+  weekStartsOnSunday: boolean;
+  products: string[];
+  preferences: Preference[];
+  crisisFormDue: boolean;
+  communityWelcomeClosed: boolean;
+  /** Licences come from an electronic record system and can't be changed here. */
+  managedByRecords: boolean;
+  terms: 'accepted' | 'new' | 'refused';
+}
+
+export const fullName = (account: AccountFacts) => `${account.firstName} ${account.lastName}`;
+
+export function institution(store: Store, id: number): Institution {
+  const found = store.institutions.find((candidate) => candidate.id === id);
+  if (!found) throw new Error(`No institution ${id}`);
+  return found;
+}
+
+export function person({ store, me }: Viewer, account: AccountFacts): Person {
+  const specialty = specialties.find(({ mnemonic }) => mnemonic === account.specialty);
+  const hidden = account.presence.type === 'hidden' && account.id !== me.id;
+  return {
+    id: account.id,
+    firstName: account.firstName,
+    lastName: account.lastName,
+    fullName: fullName(account),
+    kind: accountKind(account.kind),
+    ...(specialty && {
+      specialty: {
+        id: specialty.id,
+        mnemonic: specialty.mnemonic,
+        name: me.language === 'en' ? specialty.en : specialty.fr,
+      },
+    }),
+    isMD: account.kind === 'doctor' || account.kind === 'fellow',
+    is_confirmed: account.confirmed,
+    state: account.confirmed ? 'confirmed' : 'activated',
+    hasMessaging: account.hasMessaging,
+    hasSecureMessaging: account.movedToOtherMessaging,
+    status: hidden ? { type: 'offline', custom: null } : account.presence,
+    profilePictureUrl: account.pictureId === undefined ? null : fileAddress(store, account.pictureId),
+    healthInstitutions: account.institutionIds.map((id) => institution(store, id)),
+  };
+}
+
+/** The numbers of somebody that a screen may show, and apart from them those kept by administrators. */
+function numbers(account: AccountFacts, shown: (method: ContactMethod) => boolean) {
+  return {
+    contact_methods: account.contactMethods.filter((method) => !method.managedByAdmin && shown(method)),
+    admin_contact_methods: account.contactMethods.filter((method) => method.managedByAdmin),
+  };
+}
+
+export function contact(viewer: Viewer, account: AccountFacts): Contact {
+  return {
+    ...person(viewer, account),
+    email: account.email,
+    location: account.location,
+    licenses: account.licenses,
+    ...numbers(account, (method) => method.publicVisible),
+  };
+}
+
+export function assignee(viewer: Viewer, account: AccountFacts, shown: (method: ContactMethod) => boolean): Assignee {
+  const [mainInstitution = 0] = account.institutionIds;
+  return {
+    ...person(viewer, account),
+    licenses: account.licenses,
+    ...numbers(account, shown),
+    health_institution: { name: institution(viewer.store, mainInstitution).name },
+  };
+}
+
+export function ownAccount(viewer: Viewer): OwnAccount {
+  const { me } = viewer;
+  const landing = me.preferences.find((preference) => preference.key === 'mobileLandingPage');
+  return {
+    ...contact(viewer, me),
+    ...numbers(me, () => true),
+    unconfirmedEmail: me.unconfirmedEmail,
+    language: me.language,
+    timezone: me.timeZone && zoneName(me.timeZone),
+    timezoneMnemonic: me.timeZone,
+    startDaySunday: me.weekStartsOnSunday,
+    landingPage: landing?.value.payload[0] ?? null,
+    needsLicense: accountKind(me.kind).required.license,
+    needFillCrisisForm: me.crisisFormDue,
+    communityWelcomeClosed: me.communityWelcomeClosed,
+  };
+}

@@ -1,0 +1,15 @@
+import { calendarRequests } from './calendar/requests';
+import type { Requests } from './frame/request';
+import { communicationsRequests } from './messaging/communications/requests';
+import { notificationsRequests } from './notifications/requests';
+import { loginRequests } from './session/login';
+import { sessionRequests } from './session/requests';
+
+/** Everything that the service answers, one list for each area. */
+export const areas: Requests[] = [
+  loginRequests,
+  sessionRequests,
+  calendarRequests,
+  notificationsRequests,
+  communicationsRequests,
+];

@@ -1,0 +1,2 @@
+/** Of every account. */
+export const commonProducts = ['PROFILE_LICENSE_VALIDATION'];

@@ -1,0 +1,63 @@
+import type { GroupFacts } from './contacts/groups';
+import type { AccountFacts } from './contacts/people';
+import type { Institution } from './entities/people';
+import type { StoredFile } from './files/files';
+import type { Clock } from './frame/clock';
+import { notFound } from './frame/failure';
+import type { Channels } from './frame/sockets';
+import type { Session } from './session/sessions';
+
+/** Records that share a range of ids. Shifts, tasks on offer and calendar assignments are one kind. */
+type IdKind = 'file' | 'contactMethod' | 'license';
+
+/**
+ * All that is known about the hospital. Each fact stands here once; whatever the client asks for is a view of it.
+ * A reset makes a new store.
+ */
+export class Store {
+  readonly institutions: Institution[] = [];
+  readonly groups: GroupFacts[] = [];
+  readonly accounts = new Map<number, AccountFacts>();
+
+  readonly files = new Map<number, StoredFile>();
+  readonly fileSecrets = new Map<string, StoredFile>();
+
+  /** By token. */
+  readonly sessions = new Map<string, Session>();
+  /** Push tokens, and the account that registered them last. */
+  readonly devices = new Map<string, number>();
+
+  private readonly lastIds = new Map<IdKind, number>();
+
+  constructor(
+    readonly clock: Clock,
+    readonly channels: Channels,
+    /** Where clients reach this service. */
+    readonly address: () => string,
+  ) {}
+
+  /** The fixed records of the world have ids below 10,000. */
+  newId(kind: IdKind): number {
+    const id = (this.lastIds.get(kind) ?? 9_999) + 1;
+    this.lastIds.set(kind, id);
+    return id;
+  }
+
+  account(id: number): AccountFacts {
+    const account = this.accounts.get(id);
+    if (!account) throw notFound();
+    return account;
+  }
+
+  group(id: number): GroupFacts {
+    const group = this.groups.find((candidate) => candidate.id === id);
+    if (!group) throw notFound();
+    return group;
+  }
+}
+
+/** Whose eyes an answer is made for: a request is one, and so is `{ store, me: receiver }` of a socket event. */
+export interface Viewer {
+  store: Store;
+  me: AccountFacts;
+}
