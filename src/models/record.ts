@@ -1,4 +1,5 @@
 import moment, { type Moment } from 'moment-timezone';
+import { sharedTime } from './sharedTime';
 
 /** One object of the service's JSON, before it has become a record. */
 // biome-ignore lint/suspicious/noExplicitAny: what the service sends is unknown until it is parsed
@@ -14,8 +15,8 @@ interface RecordMethods<Fields> {
   merge(fields: Partial<Fields>): this;
 }
 
-interface RecordClass<Fields> {
-  new (fields?: Partial<Fields>): Readonly<Fields> & RecordMethods<Fields>;
+interface RecordClass<Fields, Base> {
+  new (fields?: Partial<Fields>): Base & Readonly<Fields> & RecordMethods<Fields>;
   areEquals(a?: { id?: unknown } | null, b?: { id?: unknown } | null): boolean;
 }
 
@@ -25,14 +26,22 @@ interface RecordClass<Fields> {
  *
  * Records are immutable and shared. A field that is named with an absent value is absent; only a field that isn't
  * named takes its default. The service's null is an absent value too, so no record holds null.
+ *
+ * A record that extends another gives the defaults of its own fields, and that other:
+ * `class Memo extends recordOf<MemoFields, Note>({ urgent: false }, Note) { … }`.
  */
-export function recordOf<Fields extends object>(defaults: { [Name in keyof Required<Fields>]: Fields[Name] }) {
+export function recordOf<Fields extends object, Base extends object = object>(
+  defaults: { [Name in Exclude<keyof Required<Fields>, keyof Base>]: Fields[Name] },
+  Extended: new (fields?: Partial<Fields>) => object = class {},
+) {
   const names = Object.keys(defaults) as (keyof Fields)[];
 
-  class BaseRecord {
+  class BaseRecord extends Extended {
     constructor(fields: Partial<Fields> = {}) {
+      super(fields);
       const values: Partial<Fields> = {};
-      for (const name of names) values[name] = name in fields ? (fields[name] ?? undefined) : defaults[name];
+      for (const name of names)
+        values[name] = name in fields ? (fields[name] ?? undefined) : (defaults as Fields)[name];
       Object.assign(this, values);
     }
 
@@ -49,7 +58,7 @@ export function recordOf<Fields extends object>(defaults: { [Name in keyof Requi
     }
   }
 
-  return BaseRecord as unknown as RecordClass<Fields>;
+  return BaseRecord as unknown as RecordClass<Fields, Base>;
 }
 
 /** The first truthy value among these keys, else the value of the last one. */
@@ -72,13 +81,10 @@ export function parseList<T>(json: Json, parse: (row: Json) => T | undefined): T
   });
 }
 
-/**
- * A time of the service, shown in the account's time zone unless another is given; absent when there is none to read.
- * Records share their times: clone one before changing it.
- */
+/** A time of the service, shown in the account's time zone unless another is given; absent when there is none to read. */
 export function parseTime(json: Json, zone?: string): Moment | undefined {
   if (!json) return undefined;
   const time = typeof json === 'string' ? moment(json, moment.ISO_8601) : moment(json);
   if (!time.isValid()) return undefined;
-  return zone ? time.tz(zone) : time;
+  return sharedTime(zone ? time.tz(zone) : time);
 }

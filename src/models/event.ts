@@ -1,0 +1,90 @@
+import moment, { type Moment } from 'moment-timezone';
+import { Attachment } from './attachment';
+import { Group } from './group';
+import { type Json, parseList, parseTime, recordOf } from './record';
+
+export interface EventFields {
+  id?: number;
+  name?: string;
+  description?: string;
+  /** Attendance is compulsory. */
+  convocation?: boolean;
+  location?: string;
+  /** Whether the owner hears of changes. */
+  notifyOwner?: boolean;
+  group?: Group;
+  startTime?: Moment;
+  endTime?: Moment;
+  allDay?: boolean;
+  attachments?: Attachment[];
+}
+
+/** What every item of a calendar has: meetings, shifts and absences build on it. */
+export class Event extends recordOf<EventFields>({
+  id: undefined,
+  name: undefined,
+  description: undefined,
+  convocation: undefined,
+  location: undefined,
+  notifyOwner: undefined,
+  group: undefined,
+  startTime: undefined,
+  endTime: undefined,
+  allDay: undefined,
+  attachments: undefined,
+}) {
+  hasDescription() {
+    return !!this.description;
+  }
+
+  hasLocation() {
+    return !!this.location;
+  }
+
+  /** What ends at midnight ends on the day before. */
+  isOnMultipleDays() {
+    return !!this.endTime && this.endTime.clone().subtract(1, 'millisecond').isAfter(this.startTime, 'day');
+  }
+
+  isPending() {
+    return false;
+  }
+
+  isAllDay() {
+    return !!this.allDay || (isMidnight(this.startTime) && isMidnight(this.endTime));
+  }
+
+  static attachmentsAreEquals(a: Event, b: Event) {
+    if (!a.attachments || !b.attachments) return !a.attachments && !b.attachments;
+    const others = b.attachments;
+    return a.attachments.length === others.length && a.attachments.every((attachment) => others.includes(attachment));
+  }
+
+  /** What somebody does at the moment, as their summary tells it. */
+  static parse(json: Json, groups: Group[]) {
+    const acronym = groups.find((group) => group.id === json.groupId)?.acronym ?? json.name;
+    return new Event({
+      id: json.id,
+      name: json.name,
+      description: json.description || '',
+      location: json.location || '',
+      convocation: json.convocation || false,
+      notifyOwner: json.notifyOwner ?? true,
+      group: json.groupId ? new Group({ id: json.groupId, acronym }) : undefined,
+      startTime: parseTime(json.start) ?? timeOfDay(json.startDate, json.startMoment),
+      endTime: parseTime(json.end) ?? timeOfDay(json.endDate, json.endMoment),
+      allDay: json.allday,
+      attachments: parseList(json.attachments, Attachment.parse),
+    });
+  }
+}
+
+function isMidnight(time?: Moment) {
+  return time?.hour() === 0 && time.minute() === 0;
+}
+
+/** The minutes are those on the clock, also on a day that is an hour longer or shorter. */
+function timeOfDay(day: Json, minutes?: number) {
+  const time = parseTime(day) ?? moment();
+  return minutes ? time.clone().set({ hour: Math.floor(minutes / 60), minute: minutes % 60 }) : time;
+}

@@ -1,0 +1,73 @@
+import moment from 'moment-timezone';
+import { Meeting } from './meeting';
+
+const department = {
+  id: 45,
+  name: 'Department meeting',
+  description: '',
+  location: 'Room 4',
+  convocation: false,
+  group: { id: 11, acronym: 'EMERG' },
+  startTime: '2026-03-10T08:00:00-04:00',
+  endTime: '2026-03-10T09:00:00-04:00',
+  allDay: false,
+  ownerAccountId: 12,
+  answer: 'unanswered',
+  isRecurrent: true,
+  rrule: 'FREQ=WEEKLY;INTERVAL=1;BYDAY=TU',
+  countPerAnswers: [
+    { answer: 'yes', count: 5 },
+    { answer: 'no', count: 2 },
+  ],
+  notifyOwner: true,
+  attachments: [],
+  pendingOwnershipTransfer: false,
+};
+
+beforeAll(() => {
+  moment.tz.setDefault('America/Toronto');
+});
+
+test('knows the answers and keeps the text of its start', () => {
+  const meeting = Meeting.parse({ ...department, startTime: '2026-03-10T12:00:00Z' });
+  expect(meeting.startTime?.format()).toBe('2026-03-10T08:00:00-04:00');
+  expect(meeting.startText).toBe('2026-03-10T12:00:00Z');
+  expect(meeting.getAttendeesAnswerCounts()).toEqual([5, 2, 0]);
+  expect(meeting.getTotalAnswersCount()).toBe(7);
+  expect(Meeting.parse({ id: 45 }).getTotalAnswersCount()).toBe(0);
+  expect(meeting.isPending()).toBe(true);
+  expect(meeting.isHost({ id: 12 })).toBe(true);
+});
+
+test.each([
+  ['on one day', '2026-03-10T08:00', '2026-03-10T09:00', ['10 08:00 - 10 09:00']],
+  ['until midnight', '2026-03-10T22:00', '2026-03-11T00:00', ['10 22:00 - 11 00:00']],
+  ['for a whole day', '2026-03-10T00:00', '2026-03-11T00:00', ['10 00:00 - 11 00:00']],
+  ['past midnight', '2026-03-10T22:00', '2026-03-11T02:00', ['10 22:00 - 11 00:00 1/2', '11 00:00 - 11 02:00 2/2']],
+  [
+    'over the day that loses an hour',
+    '2026-03-07T10:00',
+    '2026-03-10T00:00',
+    ['07 10:00 - 08 00:00 1/3', '08 00:00 - 09 00:00 2/3 all day', '09 00:00 - 10 00:00 3/3'],
+  ],
+  ['that ends before it starts', '2026-03-10T08:00', '2026-03-09T08:00', ['10 08:00 - 09 08:00']],
+])('a meeting %s', (_, start, end, expected) => {
+  const startTime = moment(start).format();
+  const days = Meeting.parseMultiple([{ ...department, startTime, endTime: moment(end).format() }]);
+  const show = (day: Meeting) => {
+    const part = day.isMultiDays() ? ` ${day.splitMeetingPart}/${day.splitMeetingTotal}` : '';
+    return `${day.startTime?.format('DD HH:mm')} - ${day.endTime?.format('DD HH:mm')}${part}${day.allDay ? ' all day' : ''}`;
+  };
+  expect(days.map(show)).toEqual(expected);
+  for (const day of days) expect(day).toMatchObject({ id: 45, startText: startTime });
+});
+
+test('its times cannot be changed from outside', () => {
+  const [first] = Meeting.parseMultiple([{ ...department, endTime: '2026-03-11T09:00:00-04:00' }]);
+  first?.startTime?.add(1, 'hour');
+  first?.startTime?.minute(30);
+  first?.endTime?.startOf('month');
+  expect(first?.startTime?.format()).toBe('2026-03-10T08:00:00-04:00');
+  expect(first?.endTime?.format()).toBe('2026-03-11T00:00:00-04:00');
+  expect(first?.startTime?.clone().add(1, 'hour').hour()).toBe(9);
+});
