@@ -1,3 +1,4 @@
+import type { Moment } from 'moment-timezone';
 import { tCode } from '../i18n';
 import { AccountKind } from './accountKind';
 import { AccountLocation } from './accountLocation';
@@ -62,7 +63,7 @@ interface AccountFields {
   groupLocations?: Json;
   needFillCrisisForm?: boolean;
   /** When this person read the message that the account was listed for. */
-  readAt?: ReturnType<typeof parseTime>;
+  readAt?: Moment;
   needsLicense?: boolean;
 }
 

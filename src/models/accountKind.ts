@@ -44,20 +44,15 @@ export class AccountKind extends recordOf<AccountKindFields>({
   }
 
   getLicenseRequiredLength() {
-    return this.licenseRule().length;
+    return licenseRule(this).length;
   }
 
   getLicenseRequiredFormat() {
-    return this.licenseRule().format;
+    return licenseRule(this).format;
   }
 
   hasLicenseFormat() {
     return this.getLicenseRequiredLength() !== LICENSE_MAX_LENGTH;
-  }
-
-  private licenseRule() {
-    if (this.isAResidentKind()) return residentLicense;
-    return licenseRules[this.mnemonic ?? ''] ?? anyLicense;
   }
 
   static findKind(kinds: AccountKind[], kind?: AccountKind) {
@@ -72,4 +67,9 @@ export class AccountKind extends recordOf<AccountKindFields>({
   static parse(json: Json): AccountKind | string {
     return typeof json === 'object' ? new AccountKind(json) : json;
   }
+}
+
+function licenseRule(kind: AccountKind) {
+  if (kind.isAResidentKind()) return residentLicense;
+  return licenseRules[kind.mnemonic ?? ''] ?? anyLicense;
 }

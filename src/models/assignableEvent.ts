@@ -1,16 +1,15 @@
+import type { Moment } from 'moment-timezone';
 import { type Json, parseTime, recordOf } from './record';
-
-type Time = ReturnType<typeof parseTime>;
 
 interface AssignableFields {
   id?: number;
   name?: string;
   annotation?: string;
   comment?: string;
-  startDate?: Time;
-  endDate?: Time;
-  startTime?: Time;
-  endTime?: Time;
+  startDate?: Moment;
+  endDate?: Moment;
+  startTime?: Moment;
+  endTime?: Moment;
   calendarId?: number;
   /** Minutes after midnight of the start's and the end's day. */
   startMoment?: number;

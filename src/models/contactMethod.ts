@@ -160,6 +160,6 @@ export class ContactMethod extends recordOf<ContactMethodFields>({
 
 /** The valid telephone number that a text holds, if any. */
 function readNumber(text: string, country?: string) {
-  const number = parsePhoneNumberFromString(text, country?.toUpperCase() as CountryCode | undefined);
+  const number = parsePhoneNumberFromString(text, country as CountryCode | undefined);
   return number?.isValid() ? number : undefined;
 }

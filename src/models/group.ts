@@ -100,7 +100,7 @@ export class Group extends recordOf<GroupFields>({
   }
 
   static sortByAcronym(groups: Group[]) {
-    return groups.sort((a, b) => {
+    return [...groups].sort((a, b) => {
       const [first = '', second = ''] = [a.acronym, b.acronym];
       return first < second ? -1 : first > second ? 1 : 0;
     });
