@@ -1,0 +1,45 @@
+import { ContactMethod, ContactMethodKind } from './contactMethod';
+import { ana, emergency, mobileJson } from './examples';
+
+const mobile = ContactMethod.parse(mobileJson);
+
+test('what the service leaves out gets safe values, and a new number those of the editor', () => {
+  expect(ContactMethod.parse({ kind: 'mobile' })).toMatchObject({
+    number: '',
+    displaySequence: 0,
+    visibility: 'registry_only',
+    hospitalId: undefined,
+    kind: { mnemonic: 'mobile' },
+  });
+  expect(new ContactMethod()).toMatchObject({ hospitalId: 1317, consoleEnabled: true, visibility: undefined });
+});
+
+test.each([
+  ['a number of its country', {}, true],
+  ['no number', { number: '' }, false],
+  ['too few digits', { number: '555-0123' }, false],
+  ['a number of an unknown country', { countryCode: undefined }, false],
+  ['an international number', { number: '+1 514 555 0123', countryCode: undefined }, true],
+  ['no kind', { kind: new ContactMethodKind() }, false],
+])('%s is valid or not', (_, change, expected) => {
+  expect(mobile.merge(change).isValid()).toBe(expected);
+});
+
+test('a number shows its country only to groups of another one', () => {
+  const abroad = emergency.set('territory', { countryCode: 'FR' });
+  const bare = mobile.set('countryCode', undefined);
+  expect(mobile.parseNumber()).toBe('(514) 555-0123');
+  expect(bare.parseNumber(ana, emergency)).toBe('(514) 555-0123');
+  expect(bare.parseNumber(ana, abroad)).toBe('+1 514 555 0123');
+  expect(mobile.set('number', '*77 4').parseNumber(ana, abroad)).toBe('*77 4');
+});
+
+test('kinds are ordered by their names', () => {
+  const kinds = ['codepager', 'home', 'pager', 'private_line'].map(ContactMethodKind.parse);
+  expect(kinds.sort(ContactMethodKind.compareByName).map(({ mnemonic }) => mnemonic)).toEqual([
+    'home',
+    'codepager',
+    'pager',
+    'private_line',
+  ]);
+});
