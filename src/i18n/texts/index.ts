@@ -1,11 +1,64 @@
 import * as authentication from './authentication';
+import * as calendar from './calendar';
+import * as communications from './communications';
+import * as community from './community';
+import * as contact from './contact';
 import * as date from './date';
+import * as documents from './documents';
+import * as event from './event';
 import * as general from './general';
+import * as hospitalConsole from './hospitalConsole';
+import * as messaging from './messaging';
+import * as notification from './notification';
+import * as profile from './profile';
+import * as promo from './promo';
+import * as recurrences from './recurrences';
+import * as sharedMessaging from './sharedMessaging';
+import * as support from './support';
+import * as trades from './trades';
 
-const specialties: Record<string, string> = {};
-
-/** All texts, by language. The specialties' names come from the service at login. */
+/** All texts, by language. The names of the specialties come from the service at login. */
 export const tables = {
-  en: { ...general.en, ...date.en, ...authentication.en, specialties: { ...specialties } },
-  fr: { ...general.fr, ...date.fr, ...authentication.fr, specialties: { ...specialties } },
+  en: {
+    ...general.en,
+    ...date.en,
+    ...authentication.en,
+    ...calendar.en,
+    ...event.en,
+    ...recurrences.en,
+    ...communications.en,
+    ...community.en,
+    ...contact.en,
+    ...support.en,
+    ...documents.en,
+    ...hospitalConsole.en,
+    ...messaging.en,
+    ...notification.en,
+    ...profile.en,
+    ...promo.en,
+    ...sharedMessaging.en,
+    ...trades.en,
+    specialties: {} as Record<string, string>,
+  },
+  fr: {
+    ...general.fr,
+    ...date.fr,
+    ...authentication.fr,
+    ...calendar.fr,
+    ...event.fr,
+    ...recurrences.fr,
+    ...communications.fr,
+    ...community.fr,
+    ...contact.fr,
+    ...support.fr,
+    ...documents.fr,
+    ...hospitalConsole.fr,
+    ...messaging.fr,
+    ...notification.fr,
+    ...profile.fr,
+    ...promo.fr,
+    ...sharedMessaging.fr,
+    ...trades.fr,
+    specialties: {} as Record<string, string>,
+  },
 };

@@ -1,0 +1,61 @@
+import type { Translated } from './table';
+
+export const en = {
+  contact: {
+    currently: 'Currently',
+    busy: 'Busy',
+    available: 'Available',
+    locations: '{{count}} locations',
+    writeMessage: 'Write a message',
+    license: 'License',
+    licenseNumber: 'License number',
+    contacts: 'Contacts',
+    myContacts: 'My contacts',
+    scheduleGroups: 'Schedule groups',
+    hospitalDashboards: 'Hospitals',
+    distributionLists: 'Distributions lists',
+    associations: 'Associations',
+    noContactFound: 'No contact found',
+    verifySearchQuery: 'Please verify that words are written correctly or try using other keywords.',
+    noContactToDisplay: 'No contact for now',
+    noContactInGroup: 'No contact in this group',
+    noContactInList: 'No contact in this list',
+    noGroupsToDisplay: 'No group to display',
+    inactive: 'Not-activated',
+    inactiveAccount:
+      "This member has not yet activated their account on Tolvane. Unfortunately you can't send them a secure message until they do so.",
+    inactiveDistributionList: "List disabled, because some members don't have Messaging.",
+    noMessaging: 'Without messaging',
+    betaMessaging: 'Beta Messaging',
+  },
+};
+
+export const fr: Translated<typeof en> = {
+  contact: {
+    currently: 'Actuellement',
+    busy: 'Occupé',
+    available: 'Disponible',
+    locations: '{{count}} emplacements',
+    writeMessage: 'Écrire un message',
+    license: 'Permis',
+    licenseNumber: 'Numéro de permis',
+    contacts: 'Contacts',
+    myContacts: 'Mes contacts',
+    scheduleGroups: 'Groupes horaires',
+    hospitalDashboards: 'Hôpitaux',
+    distributionLists: 'Listes de distribution',
+    associations: 'Associations',
+    noContactFound: 'Aucun contact trouvé',
+    verifySearchQuery: 'Vérifiez l’orthographe des mots ou essayez d’autres mots-clés.',
+    noContactToDisplay: 'Aucun contact pour le moment',
+    noContactInGroup: 'Aucun contact dans ce groupe',
+    noContactInList: 'Aucun contact dans cette liste',
+    noGroupsToDisplay: 'Aucun groupe à afficher',
+    inactive: 'Non-activé',
+    inactiveAccount:
+      "Vous ne pourrez malheureusement pas envoyer un message sécurisé à ce membre tant qu'il n'aura pas activé son compte Tolvane.",
+    inactiveDistributionList: "Liste désactivée, car certains participants n'ont pas la messagerie",
+    noMessaging: 'Sans messagerie',
+    betaMessaging: 'Messagerie Beta',
+  },
+};
