@@ -184,7 +184,7 @@ export class Account extends recordOf<AccountFields>({
   }
 
   describeSpecialty() {
-    return tCode('specialties', mnemonicOf(this.specialty) ?? 'undefined');
+    return tCode('specialties', mnemonicOf(this.specialty) ?? '');
   }
 
   describeKind(abbreviated = false) {

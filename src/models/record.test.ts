@@ -1,4 +1,4 @@
-import { parseList, pick, recordOf } from './record';
+import { parseList, parseTime, pick, recordOf } from './record';
 
 interface NoteFields {
   id?: number;
@@ -48,4 +48,8 @@ test('a list keeps the rows that can be read', () => {
   const rows = [{ id: { value: 1 } }, null, {}, { id: { value: 2 } }];
   expect(parseList(rows, (row) => row.id.value)).toEqual([1, 2]);
   expect(parseList({ id: 1 }, (row) => row)).toEqual([]);
+});
+
+test.each([null, '', 'soon', '2026-02-30T08:00:00Z'])('%j is no time', (json) => {
+  expect(parseTime(json)).toBeUndefined();
 });
