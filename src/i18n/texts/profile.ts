@@ -119,11 +119,11 @@ export const en = {
       error: 'Not validated',
       validatedOn: 'Validated on:',
       duplicatedError:
-        'The number you entered has already been validated by another user. Please try again or <a href="%{supportUrl}/requests/new/en"> our support</a>.',
+        'The number you entered has already been validated by another user. Please try again or <a href="%{supportUrl}/en/new-request"> our support</a>.',
       invalidLicenseError:
-        'The number you entered does not match the information of your professional order. Please try again or <a href="%{supportUrl}/requests/new/en">contact our support</a>.',
+        'The number you entered does not match the information of your professional order. Please try again or <a href="%{supportUrl}/en/new-request">contact our support</a>.',
       APIError:
-        'An error occurred during the validation of your license. Please try again or <a href="%{supportUrl}/requests/new/en"> our support</a>.',
+        'An error occurred during the validation of your license. Please try again or <a href="%{supportUrl}/en/new-request"> our support</a>.',
       pendingBanner: 'In validation since:',
       notValidatedInfo: 'Please enter your license number from Quebec so that we can validate your profile',
       saveButton: 'Save my license',
@@ -368,11 +368,11 @@ export const fr: Translated<typeof en> = {
       error: 'Non validée',
       validatedOn: 'Validé le:',
       duplicatedError:
-        'Le numéro que vous avez indiqué a déjà été validé par un autre utilisateur. Veuillez réessayer, ou <a href="%{supportUrl}/requests/new/fr">contacter le support</a>.',
+        'Le numéro que vous avez indiqué a déjà été validé par un autre utilisateur. Veuillez réessayer, ou <a href="%{supportUrl}/fr/nouvelle-demande">contacter le support</a>.',
       invalidLicenseError:
-        'Le numéro que vous avez indiqué ne correspond pas aux informations de votre ordre professionnel. Veuillez réessayer, ou <a href="%{supportUrl}/requests/new/fr">contacter le support</a>.',
+        'Le numéro que vous avez indiqué ne correspond pas aux informations de votre ordre professionnel. Veuillez réessayer, ou <a href="%{supportUrl}/fr/nouvelle-demande">contacter le support</a>.',
       APIError:
-        'Un problème est survenu pendant la vérification de votre numéro de licence. Veuillez réessayer, ou <a href="%{supportUrl}/requests/new/fr">contacter le support</a>. ',
+        'Un problème est survenu pendant la vérification de votre numéro de licence. Veuillez réessayer, ou <a href="%{supportUrl}/fr/nouvelle-demande">contacter le support</a>. ',
       pendingBanner: 'En validation depuis le:',
       notValidatedInfo:
         'Veuillez enregistrer votre numéro de licence du Québec afin que nous puissions valider votre profil',
