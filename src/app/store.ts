@@ -5,17 +5,71 @@ import {
   Tuple,
   type UnknownAction,
 } from '@reduxjs/toolkit';
+import { meetingReducer } from '../calendar/editing/meetingState';
+import { ownershipTransferReducer } from '../calendar/editing/ownershipTransferState';
+import { recurringEventsReducer } from '../calendar/editing/recurringEventsState';
+import { scheduleReducer } from '../calendar/editing/scheduleState';
+import { groupCalendarFavoritesReducer } from '../calendar/groups/groupCalendarFavoritesState';
+import { groupReducer } from '../calendar/groups/groupState';
+import { calendarMenuReducer } from '../calendar/personal/calendarMenuState';
+import { calendarSettingsReducer } from '../calendar/personal/calendarSettingsState';
+import { errorReducer } from '../calendar/personal/errorState';
+import { eventReducer } from '../calendar/personal/eventState';
+import { personalCalendarReducer } from '../calendar/personal/personalCalendarState';
+import { shiftReducer } from '../calendar/shifts/shiftState';
+import { shiftTradesReducer } from '../calendar/shifts/shiftTradesState';
+import { communityReducer } from '../community/communityState';
+import { contactsReducer } from '../contacts/contactsState';
+import { documentsMenuReducer } from '../documents/documentsMenuState';
+import { hospitalDashboardMenuReducer } from '../hospital_console/hospitalDashboardMenuState';
+import { hospitalDashboardReducer } from '../hospital_console/hospitalDashboardState';
 import { navigationReducer } from '../main/navigation/navigationState';
 import { networkReducer } from '../main/rest/networkState';
 import { authenticationReducer, storeCleared } from '../main/session/authenticationState';
 import { sessionReducer } from '../main/session/sessionState';
 import type { AsyncAction } from '../main/store/action';
+import { communicationsReducer } from '../messaging/communications/communicationsState';
+import { messagingReducer } from '../messaging/conversations/messagingState';
+import { sharedMessagingReducer } from '../messaging/conversations/sharedMessagingState';
+import { badgesReducer } from '../notifications/badgesState';
+import { notificationActionsReducer } from '../notifications/notificationActionsState';
+import { notificationActivitiesReducer } from '../notifications/notificationActivitiesState';
+import { profileCoordinatesReducer } from '../profile/profileCoordinatesState';
+import { profileReducer } from '../profile/profileState';
+import { customerSupportReducer } from '../support/customerSupportState';
 
 const reduceSlices = combineReducers({
   authentication: authenticationReducer,
+  calendarMenu: calendarMenuReducer,
+  community: communityReducer,
+  contacts: contactsReducer,
+  customerSupport: customerSupportReducer,
+  documentsMenu: documentsMenuReducer,
+  error: errorReducer,
+  event: eventReducer,
+  calendarSettings: calendarSettingsReducer,
+  meeting: meetingReducer,
+  group: groupReducer,
+  groupCalendarFavorites: groupCalendarFavoritesReducer,
+  hospitalDashboard: hospitalDashboardReducer,
+  hospitalDashboardMenu: hospitalDashboardMenuReducer,
+  communications: communicationsReducer,
+  messaging: messagingReducer,
+  sharedMessaging: sharedMessagingReducer,
   navigation: navigationReducer,
   network: networkReducer,
+  badges: badgesReducer,
+  notificationActions: notificationActionsReducer,
+  notificationActivities: notificationActivitiesReducer,
+  personalCalendar: personalCalendarReducer,
+  profile: profileReducer,
+  profileCoordinates: profileCoordinatesReducer,
+  recurringEvents: recurringEventsReducer,
+  schedule: scheduleReducer,
   session: sessionReducer,
+  shift: shiftReducer,
+  shiftTrades: shiftTradesReducer,
+  ownershipTransfer: ownershipTransferReducer,
 });
 
 export type RootState = ReturnType<typeof reduceSlices>;

@@ -1,0 +1,40 @@
+import { createReducer } from '@reduxjs/toolkit';
+
+export enum OwnerAttendeeStatus {
+  REMAIN = 'Remain',
+  CEASE = 'Cease',
+}
+
+interface Person {
+  id?: number;
+  fullName: string;
+}
+
+/** How the meeting shown is handed to another owner. */
+export interface OwnershipTransferState {
+  /** The new owner whom the user has chosen; without an id until then. */
+  possibleOwner: Person & { specialty: { name: string }; profilePictureUrl: string };
+  /** What the user writes to the new owner. */
+  message: string;
+  /** The new owner hasn't answered yet. */
+  pendingOwnershipTransfer: boolean;
+  /** Both sides of the pending transfer; without ids when there is none. */
+  ownershipTransferReceiver: Person;
+  ownershipTransferSender: Person;
+  /** The old owner is notified of what happens to the meeting. */
+  notifyOwner: boolean;
+  /** Whether the old owner still attends the meeting. */
+  ownerAsAttendeeResponse: OwnerAttendeeStatus;
+}
+
+export const defaultOwnershipTransferState: OwnershipTransferState = {
+  possibleOwner: { id: undefined, fullName: '', specialty: { name: '' }, profilePictureUrl: '' },
+  message: '',
+  pendingOwnershipTransfer: false,
+  ownershipTransferReceiver: { id: undefined, fullName: '' },
+  ownershipTransferSender: { id: undefined, fullName: '' },
+  notifyOwner: true,
+  ownerAsAttendeeResponse: OwnerAttendeeStatus.REMAIN,
+};
+
+export const ownershipTransferReducer = createReducer(defaultOwnershipTransferState, () => {});

@@ -1,0 +1,7 @@
+import { recordOf } from '../../models/record';
+
+/** One group of the calendar menu whose schedule the user may see. */
+export class GroupCalendarMenuItem extends recordOf<{ id?: number; label?: string }>({
+  id: undefined,
+  label: undefined,
+}) {}

@@ -1,0 +1,39 @@
+import { createReducer } from '@reduxjs/toolkit';
+import type { Moment } from 'moment-timezone';
+import { nowWithTimezone } from '../../i18n/dates';
+import { dateTimezoneChanged } from '../../main/session/authenticationState';
+import { action } from '../../main/store/action';
+import type { Requirement } from '../../models/requirement';
+import type { GroupCalendarMenuItem } from './groupCalendarMenuItem';
+
+export interface GroupState {
+  /** A time of the day that the group calendar shows. */
+  selectedDate: Moment;
+  /** In the order of the calendar menu. */
+  groups: GroupCalendarMenuItem[];
+  /** The group shown; absent while another calendar is chosen. */
+  currentGroup?: GroupCalendarMenuItem;
+  fetchingRequirements: boolean;
+  /** Those of the group shown, for the day that was loaded last. */
+  requirements: Requirement[];
+}
+
+export const defaultGroupState = (): GroupState => ({
+  selectedDate: nowWithTimezone(),
+  groups: [],
+  currentGroup: undefined,
+  fetchingRequirements: false,
+  requirements: [],
+});
+
+export const selectDate = action('group/SET_SELECTED_DATE', (date: Moment) => ({ date }));
+
+export const groupReducer = createReducer(defaultGroupState, (builder) => {
+  builder
+    .addCase(selectDate, (state, { date }) => {
+      state.selectedDate = date;
+    })
+    .addCase(dateTimezoneChanged, (state) => {
+      state.selectedDate = nowWithTimezone();
+    });
+});

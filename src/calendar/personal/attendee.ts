@@ -1,0 +1,9 @@
+import type { Account } from '../../models/account';
+import type { MeetingAnswer } from '../../models/meeting';
+import { recordOf } from '../../models/record';
+
+/** Somebody who was invited to a meeting, and what they answered. */
+export class Attendee extends recordOf<{ account?: Account; answer?: MeetingAnswer }>({
+  account: undefined,
+  answer: undefined,
+}) {}

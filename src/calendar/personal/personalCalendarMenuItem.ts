@@ -1,0 +1,17 @@
+import { recordOf } from '../../models/record';
+
+interface PersonalCalendarMenuItemFields {
+  id?: number;
+  label?: string;
+  /** The user's own calendar; the others are calendars that were shared with the user. */
+  own: boolean;
+  color?: string;
+}
+
+/** One personal calendar of the calendar menu. */
+export class PersonalCalendarMenuItem extends recordOf<PersonalCalendarMenuItemFields>({
+  id: undefined,
+  label: undefined,
+  own: false,
+  color: undefined,
+}) {}

@@ -1,0 +1,95 @@
+import { createReducer } from '@reduxjs/toolkit';
+import type { RootState } from '../../app/store';
+import {
+  type MessagingPushNotification,
+  resetPushNotification,
+  setPushNotification,
+} from '../../main/push/messagingPushNotification';
+import { addOrUpdateAccountsStatusToStatusList, updateAccountsStatus } from '../../main/session/accountsStatus';
+import { action } from '../../main/store/action';
+import type { AccountStatus } from '../../models/accountStatus';
+import type { Message } from '../communications/message';
+
+export enum TabsName {
+  CHAT = 'chat',
+  COMMUNICATION = 'communication',
+}
+
+interface NotificationSound {
+  /** Absent until the settings have been loaded. */
+  sound?: string;
+  vibration: boolean;
+}
+
+interface NotificationSettings {
+  /** Which messages notify; absent until the settings have been loaded. */
+  mode?: string;
+  normalNotifications: NotificationSound;
+  /** For urgent messages and mentions. */
+  specialNotifications: NotificationSound;
+}
+
+/** What conversations and secure messages have in common. */
+export interface SharedMessagingState {
+  messagingMenu: {
+    selectedMenuType: 'messaging' | 'archives' | 'trash' | 'messagingNotifications';
+    /** The header asks the status screen to save the text of the status. */
+    savingCustomStatus?: boolean;
+  };
+  messagingSearch: { searchQuery?: string };
+  /** The notification that the user tapped, until what it is about has been opened. */
+  messagingPushNotification: { pushNotification?: MessagingPushNotification };
+  notifications: { conversations: NotificationSettings; communications: NotificationSettings };
+  /** By the id of the account. Who isn't in it may be present or not. */
+  accountsStatus: { accountsStatus: Record<string, AccountStatus> };
+  sharedMessagingTabs: {
+    /** Null while the messaging screen is closed. */
+    currentTab: TabsName | null;
+    isSearchFocused: boolean;
+  };
+  /** The secure messages selected, the last one first. */
+  multiselect: { itemsSelected: Message[]; toggleMultiselection: boolean };
+}
+
+const defaultNotificationSettings: NotificationSettings = {
+  mode: undefined,
+  normalNotifications: { sound: undefined, vibration: true },
+  specialNotifications: { sound: undefined, vibration: true },
+};
+
+export const defaultSharedMessagingState: SharedMessagingState = {
+  messagingMenu: { selectedMenuType: 'messaging', savingCustomStatus: undefined },
+  messagingSearch: { searchQuery: undefined },
+  messagingPushNotification: { pushNotification: undefined },
+  notifications: { conversations: defaultNotificationSettings, communications: defaultNotificationSettings },
+  accountsStatus: { accountsStatus: {} },
+  sharedMessagingTabs: { currentTab: null, isSearchFocused: false },
+  multiselect: { itemsSelected: [], toggleMultiselection: false },
+};
+
+/** Ends the selection of messages. */
+export const clearItems = action('sharedMessaging/CLEAR_ITEMS');
+
+export const sharedMessagingReducer = createReducer(defaultSharedMessagingState, (builder) => {
+  builder
+    .addCase(setPushNotification, (state, { notification }) => {
+      state.messagingPushNotification.pushNotification = notification;
+    })
+    .addCase(resetPushNotification, (state) => {
+      state.messagingPushNotification.pushNotification = undefined;
+    })
+    .addCase(addOrUpdateAccountsStatusToStatusList, (state, { uniqueAccounts }) => {
+      for (const { id, status } of uniqueAccounts) if (id && status) state.accountsStatus.accountsStatus[id] = status;
+    })
+    .addCase(updateAccountsStatus, (state, { accountsStatus }) => {
+      for (const status of accountsStatus) if (status.id) state.accountsStatus.accountsStatus[status.id] = status;
+    })
+    .addCase(clearItems, (state) => {
+      state.multiselect = defaultSharedMessagingState.multiselect;
+    });
+});
+
+export const getSharedMessagingCurrentTab = (state: RootState) => state.sharedMessaging.sharedMessagingTabs.currentTab;
+export const getMessagingPushNotification = (state: RootState) =>
+  state.sharedMessaging.messagingPushNotification.pushNotification;
+export const getToggleMultiselection = (state: RootState) => state.sharedMessaging.multiselect.toggleMultiselection;

@@ -1,0 +1,40 @@
+import { createReducer } from '@reduxjs/toolkit';
+import { action } from '../main/store/action';
+
+interface Count {
+  total: number;
+}
+
+export interface BadgesState {
+  messaging: {
+    /** The sum of all counts beside it. */
+    total: number;
+    chat: Count;
+    communication: Count;
+    /** The service may count more than the application shows. */
+    [product: string]: Count | number;
+  };
+}
+
+/** The counts as they arrive: those that didn't change may be missing. */
+export interface Badges {
+  messaging?: Record<string, Count | number>;
+}
+
+export const defaultBadgesState: BadgesState = {
+  messaging: { total: 0, chat: { total: 0 }, communication: { total: 0 } },
+};
+
+export const badgesFetched = action('notifications/FETCH_BADGES_COUNTS', (badges: Badges) => ({ badges }));
+export const updateBadges = action('notifications/UPDATE_BADGES', (badges: Badges) => ({ badges }));
+
+export const badgesReducer = createReducer(defaultBadgesState, (builder) => {
+  const mergeCounts = ({ messaging }: BadgesState, { badges }: { badges: Badges }) => {
+    Object.assign(messaging, badges.messaging);
+    messaging.total = Object.values(messaging).reduce<number>(
+      (sum, count) => sum + (typeof count === 'number' ? 0 : count.total),
+      0,
+    );
+  };
+  builder.addCase(badgesFetched, mergeCounts).addCase(updateBadges, mergeCounts);
+});
