@@ -7,13 +7,18 @@ export * from './dates';
 
 type Texts = typeof tables.en;
 export type Language = keyof typeof tables;
-export type TextKey = LeafKey<Texts>;
 export type DateFormat = keyof Texts['date']['formats'];
+
+/** The key of a text. Of the specialties none is certain to exist: `tCode` looks them up. */
+export type TextKey = LeafKey<Omit<Texts, 'specialties'>>;
 
 type Values = Record<string, string | number>;
 type CountedValues = Values & { count: number };
 
-/** The language of every text. What a screen has drawn already stays until it is drawn anew. */
+/**
+ * The language of every text. Compiled components keep the texts they have drawn, so a component that outlives a change
+ * of language needs it as its `key`.
+ */
 export let locale: Language = 'en';
 
 /** Takes the language code of an account or, without one, that of the device. */
@@ -26,9 +31,9 @@ export function setLanguage(code = getLocales()[0]?.languageCode) {
  * The text of a key in the current language, with its `{{placeholders}}` filled from the values. `count` chooses the
  * form of a text that depends on it.
  */
-export function t(key: LeafKey<Texts>, values?: Values): string;
+export function t(key: TextKey, values?: Values): string;
 export function t(key: ListKey<Texts>): string[];
-export function t(key: LeafKey<Texts> | CountedKey<Texts>, values: CountedValues): string;
+export function t(key: TextKey | CountedKey<Texts>, values: CountedValues): string;
 export function t(key: string, values: Values = {}) {
   return textAt(key.split('.'), values) ?? `[${locale}: ${key}]`;
 }
@@ -43,11 +48,11 @@ export function tCode(group: GroupKey<Texts>, code: string, values: Values = {})
 }
 
 /** The names of the specialties come with each login, by code. */
-export function setSpecialties(specialties: { code: string; descriptions: Record<Language, string> }[]) {
+export function setSpecialties(specialties: { code: string; descriptions: Partial<Record<Language, string>> }[]) {
   for (const { code, descriptions } of specialties) {
     const key = code.trim().toLowerCase();
-    tables.en.specialties[key] = descriptions.en;
-    tables.fr.specialties[key] = descriptions.fr;
+    if (descriptions.en) tables.en.specialties[key] = descriptions.en;
+    if (descriptions.fr) tables.fr.specialties[key] = descriptions.fr;
   }
 }
 
@@ -93,5 +98,3 @@ function fill(text: string, values: Values): string {
     String(values[name ?? other] ?? `[${name ?? other}]`),
   );
 }
-
-setLanguage();
