@@ -86,7 +86,7 @@ export const rootReducer: typeof reduceSlices = (state, action) =>
  * Runs asynchronous actions. One that was started before the store was cleared belongs to the session before: what it
  * still dispatches is dropped, or its late answer would land in the next user's store.
  */
-const asyncActions: Middleware<unknown, RootState, AppDispatch> = (store) => {
+const asyncActions: Middleware<AppDispatch, RootState, AppDispatch> = (store) => {
   let session = 0;
   return (next) => (action) => {
     if (typeof action === 'function') {
