@@ -12,4 +12,8 @@ export const settings = {
   /** Where a developer's own service answers. */
   localService: process.env.EXPO_PUBLIC_LOCAL_SERVICE || 'http://localhost:3000',
   localSockets: process.env.EXPO_PUBLIC_LOCAL_SOCKETS || 'http://localhost:4100',
+  /** Where the terms of use and the privacy policy stand: the texts "links.…" name the pages below it. */
+  legalUrl: process.env.EXPO_PUBLIC_LEGAL_URL || 'http://localhost:3000/legal',
+  /** The support site, whose pages some texts link to. */
+  supportUrl: process.env.EXPO_PUBLIC_SUPPORT_URL || 'https://support.tolvix.example',
 };

@@ -6,4 +6,5 @@ export const settings: typeof buildSettings = {
   loginHost: window.location.origin,
   localService: window.location.origin,
   localSockets: window.location.origin,
+  legalUrl: `${window.location.origin}/legal`,
 };
