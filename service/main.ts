@@ -1,13 +1,28 @@
 import { startService } from './service';
+import { accountsToShow } from './world/accounts';
 
-const { PORT = '3000', SOCKET_PORT = '4100', HOST, PREVIEW, PASSWORD = 'Quillmere#1' } = process.env;
-
-startService({ port: Number(PORT), socketPort: Number(SOCKET_PORT), host: HOST, preview: PREVIEW, password: PASSWORD })
-  .then(({ port }) => process.stdout.write(`Tolvix: http://localhost:${port}\n`))
-  .catch((error) => {
-    if (error.code !== 'EADDRINUSE') throw error;
-    console.error(`Port ${error.port} is in use: end the program that uses it, or set PORT and SOCKET_PORT.`);
-    process.exit(1);
-  });
+const { env } = process;
+const password = env.PASSWORD || 'Quillmere#1';
 
 process.on('SIGINT', () => process.exit(0));
+
+startService({
+  port: Number(env.PORT || 3000),
+  socketPort: Number(env.SOCKET_PORT || 4100),
+  host: env.HOST,
+  preview: env.PREVIEW,
+  password,
+  application: env.APPLICATION_ORIGIN,
+  metro: env.METRO,
+}).then(
+  ({ port }) => {
+    const rows = accountsToShow.map(([email, who]) => `  ${email.padEnd(28)}${who}`);
+    const lines = [`Tolvix is at http://localhost:${port}`, '', `Log in with the password ${password} as`, ...rows];
+    process.stdout.write(`\n${lines.join('\n')}\n\nCtrl-C ends it.\n`);
+  },
+  (error) => {
+    if (error.code !== 'EADDRINUSE') throw error;
+    console.error(`Port ${error.port} is in use. End the program that uses it, or set PORT and SOCKET_PORT.`);
+    process.exit(1);
+  },
+);

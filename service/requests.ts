@@ -4,6 +4,7 @@ import { communicationsRequests } from './messaging/communications/requests';
 import { notificationsRequests } from './notifications/requests';
 import { loginRequests } from './session/login';
 import { sessionRequests } from './session/requests';
+import { testRequests } from './testing/requests';
 
 /** Everything that the service answers, one list for each area. */
 export const areas: Requests[] = [
@@ -12,4 +13,5 @@ export const areas: Requests[] = [
   calendarRequests,
   notificationsRequests,
   communicationsRequests,
+  testRequests,
 ];

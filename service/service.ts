@@ -1,20 +1,29 @@
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { Clock } from './frame/clock';
+import { Clock, type Instant } from './frame/clock';
+import { passSocketsToMetro, passToMetro } from './frame/metro';
 import { servePreview } from './frame/preview';
 import { createServiceServer } from './frame/server';
 import { Sockets } from './frame/sockets';
-import { Store } from './store';
+import { type Host, Store } from './store';
 import { buildWorld } from './world/build';
 
 export interface Settings {
+  /** 0 takes any free port. */
   port?: number;
   socketPort?: number;
+  /** Without it only this machine is listened to. */
   host?: string;
   /** The folder of the built preview. */
   preview?: string;
   /** Of all accounts. */
   password?: string;
+  /** The origin of an application that is served elsewhere: it alone may frame the login page. */
+  application?: string;
+  /** The address of a running bundler, which then serves the application in place of the built preview. */
+  metro?: string;
+  /** The moment at which the hospital starts, in place of the present. */
+  now?: Instant;
 }
 
 export interface Service {
@@ -23,30 +32,39 @@ export interface Service {
   close: () => Promise<void>;
 }
 
-/** Starts the hospital's service. Port 0 takes any free one. */
 export async function startService(settings: Settings = {}): Promise<Service> {
-  const { port = 0, socketPort = 0, host = '127.0.0.1', preview = 'dist', password = 'Quillmere#1' } = settings;
+  const { port = 0, socketPort = 0, host = '127.0.0.1', preview = 'dist', password = 'Quillmere#1', metro } = settings;
   let store: Store;
-  const server = createServiceServer(() => store, servePreview(preview));
+  const server = createServiceServer(() => store, metro ? passToMetro(metro) : servePreview(preview));
   const socketServer = createServer();
   const sockets = new Sockets(server, () => store);
   sockets.serveAlso(socketServer);
-  store = new Store(new Clock(), sockets, () => `http://localhost:${portOf(server)}`);
-  buildWorld(store, password);
+  if (metro) passSocketsToMetro(server, metro);
 
-  await listen(server, port, host);
-  await listen(socketServer, socketPort, host);
-  return {
-    port: portOf(server),
-    socketPort: portOf(socketServer),
-    close: async () => {
+  const surroundings: Host = {
+    channels: sockets,
+    address: () => `http://localhost:${portOf(server)}`,
+    application: settings.application,
+    startAgain: (now) => {
       store.clock.stop();
-      socketServer.close();
-      socketServer.closeAllConnections();
-      server.closeAllConnections();
-      await sockets.end();
+      store = buildWorld(new Store(new Clock(now), surroundings), password);
+      sockets.close();
     },
   };
+  store = buildWorld(new Store(new Clock(settings.now), surroundings), password);
+
+  const close = async () => {
+    store.clock.stop();
+    await Promise.all([sockets.end(), end(socketServer), end(server)]);
+  };
+  try {
+    await listen(server, port, host);
+    await listen(socketServer, socketPort, host);
+  } catch (error) {
+    await close();
+    throw error;
+  }
+  return { port: portOf(server), socketPort: portOf(socketServer), close };
 }
 
 const portOf = (server: Server) => (server.address() as AddressInfo).port;
@@ -55,5 +73,12 @@ function listen(server: Server, port: number, host: string): Promise<void> {
   return new Promise((resolve, reject) => {
     server.once('error', reject);
     server.listen(port, host, resolve);
+  });
+}
+
+function end(server: Server): Promise<void> {
+  return new Promise((resolve) => {
+    server.close(() => resolve());
+    server.closeAllConnections();
   });
 }

@@ -2,13 +2,26 @@ import type { GroupFacts } from './contacts/groups';
 import type { AccountFacts } from './contacts/people';
 import type { Institution } from './entities/people';
 import type { StoredFile } from './files/files';
-import type { Clock } from './frame/clock';
+import type { Clock, Instant } from './frame/clock';
 import { notFound } from './frame/failure';
 import type { Channels } from './frame/sockets';
 import type { Session } from './session/sessions';
+import type { Fault } from './testing/faults';
+import type { LoggedRequest } from './testing/log';
 
 /** Records that share a range of ids. Shifts, tasks on offer and calendar assignments are one kind. */
 type IdKind = 'file' | 'contactMethod' | 'license';
+
+/** The running program around the store. */
+export interface Host {
+  channels: Channels;
+  /** Where clients reach this service. */
+  address: () => string;
+  /** The origin of the application, when that isn't this service's own address. */
+  application?: string;
+  /** Puts a new store in place of this one. */
+  startAgain: (now?: Instant) => void;
+}
 
 /**
  * All that is known about the hospital. Each fact stands here once; whatever the client asks for is a view of it.
@@ -29,12 +42,18 @@ export class Store {
 
   private readonly lastIds = new Map<IdKind, number>();
 
+  /** For tests: how coming requests misbehave, and those that have come. */
+  readonly faults: Fault[] = [];
+  readonly requests: LoggedRequest[] = [];
+
+  readonly channels: Channels;
+
   constructor(
     readonly clock: Clock,
-    readonly channels: Channels,
-    /** Where clients reach this service. */
-    readonly address: () => string,
-  ) {}
+    readonly host: Host,
+  ) {
+    this.channels = host.channels;
+  }
 
   /** The fixed records of the world have ids below 10,000. */
   newId(kind: IdKind): number {

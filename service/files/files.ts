@@ -34,7 +34,8 @@ export function storedFile(store: Store, id: number): StoredFile {
   return file;
 }
 
-export const fileAddress = (store: Store, id: number) => `${store.address()}/files/${storedFile(store, id).secret}`;
+export const fileAddress = (store: Store, id: number) =>
+  `${store.host.address()}/files/${storedFile(store, id).secret}`;
 
 export function attachment(store: Store, file: StoredFile): Attachment {
   const url = fileAddress(store, file.id);

@@ -2,16 +2,19 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import { areas } from '../requests';
 import type { Session } from '../session/sessions';
 import type { Store } from '../store';
-import { Failure, hasNotAgreed, invalid, notFound, unauthorized } from './failure';
+import { takeFault } from '../testing/faults';
+import { logRequest } from '../testing/log';
+import { Failure, forbidden, hasNotAgreed, invalid, notFound, unauthorized } from './failure';
 import { readForm } from './multipart';
 import { Content, ServiceRequest } from './request';
 import { Router } from './router';
 
-/** Answers what isn't a request to the service: the files of the application. */
-export type Elsewhere = (request: IncomingMessage, response: ServerResponse) => void;
+/** Answers what isn't a request to the service: it is for the application's own files. */
+export type Elsewhere = (request: IncomingMessage, response: ServerResponse) => void | Promise<void>;
 
 const router = new Router(areas);
 
+/** The client may run at another address than the service. */
 const forEveryOrigin = {
   'Access-Control-Allow-Origin': '*',
   'Access-Control-Allow-Methods': 'GET, POST, PUT, PATCH, DELETE, HEAD',
@@ -22,35 +25,64 @@ const forEveryOrigin = {
 
 export function createServiceServer(store: () => Store, elsewhere: Elsewhere) {
   return createServer(async (incoming, response) => {
-    const url = new URL(`http://service${(incoming.url ?? '/').replace(/^\/+/, '/')}`);
-    const path = url.pathname.replace(/\/+/g, '/').replace(/^\/|\/$/g, '');
-    const isService = /^(api|files|support|maps)\//.test(path);
-    if (isService) for (const [name, value] of Object.entries(forEveryOrigin)) response.setHeader(name, value);
-    if (isService && incoming.method === 'OPTIONS') return response.writeHead(204).end();
-
     try {
-      const match = router.find(incoming.method ?? '', path, url.searchParams);
-      if (!match && !isService && !path.startsWith('test/')) return elsewhere(incoming, response);
-
-      const session = store().sessions.get(/^Bearer (.+)$/.exec(incoming.headers.authorization ?? '')?.[1] ?? '');
-      if (path.startsWith('api/')) checkAccess(store(), session, path, response);
-      if (!match) throw notFound();
-      if (match.parts.me !== undefined && Number(match.parts.me) !== session?.accountId) throw new Failure(403);
-
-      const content = await readContent(incoming);
-      const request = new ServiceRequest(store(), session, match.parts, url.searchParams, incoming.headers, content);
-      const answer = await match.answer(request);
-      for (const [name, value] of Object.entries(request.answerHeaders)) response.setHeader(name, value);
-      send(response, answer);
+      await answer(store(), incoming, response, elsewhere);
     } catch (error) {
-      const failure = error instanceof Failure ? error : new Failure(500);
-      if (failure !== error) console.error(`${incoming.method} ${path}`, error);
+      const failure = error instanceof Failure ? error : new Failure(error instanceof URIError ? 400 : 500);
+      if (failure.status === 500) console.error(`${incoming.method} ${incoming.url?.replace(/\?.*/, '')}`, error);
       sendJson(response, failure.status, { error: failure.error });
     }
   });
 }
 
+async function answer(
+  store: Store,
+  incoming: IncomingMessage,
+  response: ServerResponse,
+  elsewhere: Elsewhere,
+): Promise<void> {
+  const url = new URL(`http://service${(incoming.url ?? '/').replace(/^\/+/, '/')}`);
+  const path = url.pathname.replace(/\/+/g, '/').replace(/^\/|\/$/g, '');
+  const method = incoming.method === 'HEAD' ? 'GET' : (incoming.method ?? 'GET');
+  const match = router.find(method, path, url.searchParams);
+  const isTest = path.startsWith('test/');
+  const isService = /^(api|files|support|maps)\//.test(path);
+  if (!match && !isTest && !isService) return elsewhere(incoming, response);
+
+  if (isService) for (const [name, value] of Object.entries(forEveryOrigin)) response.setHeader(name, value);
+  if (method === 'OPTIONS') {
+    response.writeHead(204).end();
+    return;
+  }
+
+  const { headers } = incoming;
+  const session = store.sessions.get(/^Bearer (.+)$/.exec(headers.authorization ?? '')?.[1] ?? '');
+  const bytes = await readBytes(incoming);
+  const content = () => readContent(bytes, headers['content-type'] ?? '');
+
+  const fault = isTest ? undefined : takeFault(store, method, path);
+  if (isService) {
+    const accountId = session?.accountId ?? null;
+    logRequest(store, { method, path, query: url.searchParams, headers, accountId }, content, response);
+  }
+  if (fault?.delay) await new Promise((resolve) => setTimeout(resolve, fault.delay));
+  if (fault?.lose === 'request') return drop(response);
+  if (fault?.status) throw new Failure(fault.status, fault.error);
+
+  if (path.startsWith('api/')) checkAccess(store, session, path, response);
+  if (!match) throw notFound();
+  if (match.parts.me !== undefined && Number(match.parts.me) !== session?.accountId) throw forbidden();
+  const request = new ServiceRequest(store, session, match.parts, url.searchParams, headers, content());
+  const result = await match.answer(request);
+  if (fault?.lose === 'answer') return drop(response);
+  for (const [name, value] of Object.entries(request.answerHeaders)) response.setHeader(name, value);
+  if (result === undefined) response.writeHead(204).end();
+  else if (result instanceof Content) sendContent(response, result, headers.range);
+  else sendJson(response, 200, result);
+}
+
 function checkAccess(store: Store, session: Session | undefined, path: string, response: ServerResponse): void {
+  // Comes after the session has ended.
   if (path === 'api/v2/account/logout') return;
   if (!session) throw unauthorized();
   const { terms } = store.account(session.accountId);
@@ -58,12 +90,14 @@ function checkAccess(store: Store, session: Session | undefined, path: string, r
   if (terms === 'refused') throw hasNotAgreed();
 }
 
-async function readContent(incoming: IncomingMessage): Promise<unknown> {
+async function readBytes(incoming: IncomingMessage): Promise<Buffer> {
   const chunks: Buffer[] = [];
   for await (const chunk of incoming) chunks.push(chunk);
-  const bytes = Buffer.concat(chunks);
+  return Buffer.concat(chunks);
+}
+
+function readContent(bytes: Buffer, type: string): unknown {
   if (bytes.length === 0) return {};
-  const type = incoming.headers['content-type'] ?? '';
   if (type.startsWith('multipart/')) return readForm(bytes, type);
   try {
     return JSON.parse(bytes.toString());
@@ -72,14 +106,36 @@ async function readContent(incoming: IncomingMessage): Promise<unknown> {
   }
 }
 
-function send(response: ServerResponse, answer: unknown): void {
-  if (answer === undefined) response.writeHead(204).end();
-  else if (answer instanceof Content) {
-    response.writeHead(200, { 'Content-Type': answer.type, ...answer.headers }).end(answer.bytes);
-  } else sendJson(response, 200, answer);
+function sendContent(response: ServerResponse, { type, bytes, headers }: Content, range: string | undefined): void {
+  const content = Buffer.from(bytes);
+  const [, first = '', last = ''] = /^bytes=(\d*)-(\d*)$/.exec(range ?? '') ?? [];
+  const usual = { 'Content-Type': type, 'Accept-Ranges': 'bytes', ...headers };
+  if (first === '' && last === '') {
+    response.writeHead(200, { ...usual, 'Content-Length': content.length }).end(content);
+    return;
+  }
+  // "-500" are the last 500 bytes.
+  const start = first === '' ? Math.max(0, content.length - Number(last)) : Number(first);
+  const end = first === '' || last === '' ? content.length - 1 : Math.min(Number(last), content.length - 1);
+  if (start > end) {
+    response.writeHead(416, { 'Content-Range': `bytes */${content.length}` }).end();
+    return;
+  }
+  response.writeHead(206, {
+    ...usual,
+    'Content-Length': end - start + 1,
+    'Content-Range': `bytes ${start}-${end}/${content.length}`,
+  });
+  response.end(content.subarray(start, end + 1));
 }
 
 function sendJson(response: ServerResponse, status: number, answer: unknown): void {
   response.writeHead(status, { 'Content-Type': 'application/json; charset=utf-8', 'Cache-Control': 'no-store' });
   response.end(JSON.stringify(answer));
+}
+
+/** Ends the connection without an answer. Browsers silently repeat a request that got no byte back at all. */
+function drop(response: ServerResponse): void {
+  response.writeProcessing();
+  response.socket?.destroySoon();
 }

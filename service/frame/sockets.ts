@@ -13,6 +13,8 @@ export interface Channels {
   /** Takes an account off a channel that it may no longer hear. */
   remove(accountId: number, channel: string): void;
   closeSession(session: Session): void;
+  /** Cuts the connections of one account, or of all. */
+  close(accountId?: number): void;
 }
 
 interface Connection {
@@ -80,12 +82,10 @@ export class Sockets implements Channels {
     for (const socket of this.all()) if ((socket.data as Connection).session === session) socket.disconnect(true);
   }
 
-  closeAccount(accountId: number): void {
-    for (const socket of this.all()) if (accountOf(socket) === accountId) socket.disconnect(true);
-  }
-
-  closeAll(): void {
-    this.io.disconnectSockets(true);
+  close(accountId?: number): void {
+    for (const socket of this.all()) {
+      if (accountId === undefined || accountOf(socket) === accountId) socket.disconnect(true);
+    }
   }
 
   async end(): Promise<void> {

@@ -36,13 +36,12 @@ const texts = {
 
 const template = readFileSync(join(__dirname, 'login.html'), 'utf8');
 
-/** Where the application runs when that isn't this service's own address: only it may frame the page. */
-const application = process.env.APPLICATION_ORIGIN;
-
 const escaped = (text: string) => text.replace(/[&<>"']/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
 function loginPage(request: ServiceRequest): Content {
   const language = request.word('language') === 'fr' ? 'fr' : 'en';
+  // Only the application may frame the page and is given the token.
+  const { application } = request.store.host;
   const words: Record<string, string> = {
     ...texts[language],
     texts: JSON.stringify({ ...texts[language], application }),

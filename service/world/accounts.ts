@@ -48,3 +48,12 @@ export function addAccount(store: Store, row: Row, password: string): void {
   for (const id of groups) store.group(id).memberIds.add(row.id);
   for (const id of consoles) store.group(id).consoleUserIds?.add(row.id);
 }
+
+/** What one is told at the start. */
+export const accountsToShow = [
+  ['ada.moreau@example.org', 'cardiologist, sees everything'],
+  ['luc.gagnon@example.org', 'physician, in French'],
+  ['mia.tremblay@example.org', 'resident'],
+  ['rosa.nilsen@example.org', 'nurse'],
+  ['ines.caron@example.org', 'administrator, approves'],
+] as const;
