@@ -2,9 +2,7 @@ import moment from 'moment-timezone';
 import { Event } from './event';
 import { Group } from './group';
 
-beforeAll(() => {
-  moment.tz.setDefault('America/Toronto');
-});
+moment.tz.setDefault('America/Toronto');
 
 test('a summary names the group by the groups of the session, else by the event itself', () => {
   const groups = [new Group({ id: 11, acronym: 'EMERG' })];

@@ -1,13 +1,17 @@
 import moment from 'moment-timezone';
+import type { Meeting as MeetingJson } from '../../service/entities/calendar';
+import { emergencyJson } from './examples';
 import { Meeting } from './meeting';
 
-const department = {
+moment.tz.setDefault('America/Toronto');
+
+const department: MeetingJson = {
   id: 45,
   name: 'Department meeting',
   description: '',
   location: 'Room 4',
   convocation: false,
-  group: { id: 11, acronym: 'EMERG' },
+  group: emergencyJson,
   startTime: '2026-03-10T08:00:00-04:00',
   endTime: '2026-03-10T09:00:00-04:00',
   allDay: false,
@@ -23,10 +27,6 @@ const department = {
   attachments: [],
   pendingOwnershipTransfer: false,
 };
-
-beforeAll(() => {
-  moment.tz.setDefault('America/Toronto');
-});
 
 test('knows the answers and keeps the text of its start', () => {
   const meeting = Meeting.parse({ ...department, startTime: '2026-03-10T12:00:00Z' });

@@ -14,9 +14,7 @@ for (const name of [...changes, ...parts]) {
   };
 }
 
-/**
- * Makes a time safe to hold in a record, which many screens share: what would change it in place gives a changed copy.
- */
+/** The time as records hold it, since many screens share them: what would change it in place gives a changed copy. */
 export function sharedTime(time: Moment): Moment {
-  return Object.setPrototypeOf(time, shared);
+  return Object.setPrototypeOf(time.clone(), shared);
 }

@@ -1,0 +1,77 @@
+import moment from 'moment-timezone';
+import type { AbsenceTopic, MeetingTopic, NotifiedTask } from '../../service/entities/notifications';
+import { ana, anaJson, ben, benJson, emergencyJson } from './examples';
+import { Task } from './task';
+
+moment.tz.setDefault('America/Toronto');
+
+const shift: NotifiedTask = {
+  id: 501,
+  schedule_event_id: 501,
+  name: 'Night',
+  startTime: '2026-12-21T20:00:00-05:00',
+  endTime: '2026-12-22T08:00:00-05:00',
+  account: anaJson,
+  group: emergencyJson,
+  splitted: false,
+};
+
+const meeting: MeetingTopic = {
+  id: 45,
+  meetingId: 45,
+  name: 'Department meeting',
+  startTime: '2026-12-21T13:00:00Z',
+  endTime: '2026-12-21T14:00:00Z',
+  allDay: false,
+  convocation: false,
+  rrule: 'FREQ=WEEKLY;BYDAY=MO',
+  currentAnswer: 'no',
+};
+
+const week = [{ startDate: '2026-12-21', endDate: '2026-12-27', allDay: true, slots: [] }];
+const absence: AbsenceTopic = {
+  id: 901,
+  schedule_event_id: 901,
+  changeRequestId: 901,
+  account: anaJson,
+  group: emergencyJson,
+  startTime: '2026-12-21T00:00:00-05:00',
+  endTime: '2026-12-22T00:00:00-05:00',
+  absenceGroups: [{ category: { name: 'Holiday' }, dateRanges: week, restrictions: [] }],
+};
+
+test('reads a meeting with the answer and the text that names its occurrence', () => {
+  const task = Task.parse(meeting);
+  expect(task).toMatchObject({ eventId: 45, startText: '2026-12-21T13:00:00Z', rrule: meeting.rrule });
+  expect([task.isDeclined(), task.isAccepted(), task.isAnAbsence()]).toEqual([true, false, false]);
+  expect(Task.parse({ ...meeting, currentAnswer: null }).isDeclined()).toBe(false);
+});
+
+test('reads an absence by its first group, whose periods can stand in a restriction', () => {
+  expect(Task.parse(absence)).toMatchObject({ name: 'Holiday', dateRanges: week, allDay: true });
+  const restricted = { ...absence, absenceGroups: [{ dateRanges: [], restrictions: [{ dateRanges: week }] }] };
+  expect(Task.parse(restricted)).toMatchObject({ name: '', dateRanges: week });
+  expect(Task.parse(restricted).isAnAbsence()).toBe(true);
+});
+
+test.each([
+  ['21T00:00', '22T00:00', true],
+  ['21T00:00', '22T00:30', true],
+  ['21T00:30', '22T00:00', false],
+  ['21T00:00', '23T00:00', false],
+  ['21T09:00', '22T09:00', false],
+])('from %s to %s it is a whole day: %s', (start, end, expected) => {
+  const times = { startTime: `2026-12-${start}:00-05:00`, endTime: `2026-12-${end}:00-05:00` };
+  expect(Task.parse({ ...shift, ...times }).allDay).toBe(expected);
+});
+
+test('is told apart in a list by its id, or by name and start where that is the id of the event', () => {
+  expect(Task.parse({ ...shift, id: 7 }).getListingId()).toBe('7');
+  expect(Task.parse(shift).getListingId()).toBe('Night/2026-12-21T20:00:00-05:00');
+});
+
+test('the shifts of an exchange know from whom and to whom they go', () => {
+  const [task] = Task.parseExchanges([{ task: shift, splitted: true, fromAccount: anaJson, targetAccount: benJson }]);
+  expect(task).toMatchObject({ id: 501, splitted: true });
+  expect([task?.sourceAccount?.id, task?.targetAccount?.id]).toEqual([ana.id, ben.id]);
+});

@@ -1,0 +1,111 @@
+import type { Moment } from 'moment-timezone';
+import { Account } from './account';
+import { Group } from './group';
+import { type Json, parseList, parseTime, recordOf } from './record';
+
+/** One period of an absence. */
+interface DateRange {
+  startDate: string;
+  endDate: string;
+  allDay?: boolean;
+  /** The parts of the day: "m", "a", "e", "n". */
+  slots?: string[];
+}
+
+interface TaskFields {
+  id?: number;
+  account?: Account;
+  group?: Group;
+  name?: string;
+  startTime?: Moment;
+  endTime?: Moment;
+  /** The start in the very text that the service sent: it names the occurrence when a meeting of a series is answered. */
+  startText?: string;
+  allDay?: boolean;
+  /** The shift or meeting in the calendar. */
+  eventId?: number;
+  targetAccount?: Account;
+  sourceAccount?: Account;
+  /** It is a part of a shift. */
+  splitted?: boolean;
+  /** The periods of an absence; nothing else has them. */
+  dateRanges?: DateRange[];
+  convocation?: boolean;
+  /** The rule of a series (RFC 5545). */
+  rrule?: string;
+  /** What the user answered to an invitation. */
+  currentAnswer?: 'yes' | 'no';
+}
+
+/** What a notification is about: a shift, a meeting or an absence. */
+export class Task extends recordOf<TaskFields>({
+  id: undefined,
+  account: undefined,
+  group: undefined,
+  name: undefined,
+  startTime: undefined,
+  endTime: undefined,
+  startText: undefined,
+  allDay: undefined,
+  eventId: undefined,
+  targetAccount: undefined,
+  sourceAccount: undefined,
+  splitted: undefined,
+  dateRanges: undefined,
+  convocation: undefined,
+  rrule: undefined,
+  currentAnswer: undefined,
+}) {
+  isAnAbsence() {
+    return !!this.dateRanges;
+  }
+
+  /** Tells the tasks of one list apart, also those of a series, which share their id. */
+  getListingId() {
+    return this.id && this.id !== this.eventId ? String(this.id) : `${this.name}/${this.startTime?.format()}`;
+  }
+
+  isAccepted() {
+    return this.currentAnswer === 'yes';
+  }
+
+  isDeclined() {
+    return this.currentAnswer === 'no';
+  }
+
+  static parse(json: Json) {
+    const startTime = parseTime(json.startTime);
+    const endTime = parseTime(json.endTime);
+    const absence = json.absenceGroups?.[0];
+    const ranges = absence?.dateRanges?.length ? absence.dateRanges : absence?.restrictions?.[0]?.dateRanges;
+    return new Task({
+      id: json.id || json.schedule_event_id,
+      account: json.account ? Account.parse(json.account) : undefined,
+      group: json.group ? Group.parse(json.group) : undefined,
+      name: absence ? (absence.category?.name ?? '') : json.name,
+      startTime,
+      endTime,
+      startText: json.startTime,
+      allDay: json.allDay || lastsOneDay(startTime, endTime),
+      eventId: json.schedule_event_id || json.meetingId,
+      targetAccount: json.targetAccount ? Account.parse(json.targetAccount) : undefined,
+      sourceAccount: json.sourceAccount ? Account.parse(json.sourceAccount) : undefined,
+      splitted: json.splitted || false,
+      dateRanges: absence && (ranges ?? []),
+      convocation: json.convocation || false,
+      rrule: json.rrule || '',
+      currentAnswer: json.currentAnswer || undefined,
+    });
+  }
+
+  static parseExchanges(exchanges: Json) {
+    return parseList(exchanges, ({ task, splitted, fromAccount, targetAccount }) =>
+      Task.parse({ ...task, splitted, targetAccount, sourceAccount: fromAccount }),
+    );
+  }
+}
+
+/** Whether these times, which come without a word on it, are those of a whole day. */
+export function lastsOneDay(start?: Moment, end?: Moment) {
+  return !!start && !!end && start.hour() === 0 && end.hour() === 0 && end.diff(start, 'days') === 1;
+}
