@@ -1,5 +1,5 @@
 import { startService } from './service';
-import { accountsToShow } from './world/accounts';
+import { accountsToShow } from './world/logins';
 
 const { env } = process;
 const password = env.PASSWORD || 'Quillmere#1';

@@ -1,7 +1,9 @@
 import { calendarRequests } from './calendar/requests';
+import { filesRequests } from './files/requests';
 import type { Requests } from './frame/request';
 import { communicationsRequests } from './messaging/communications/requests';
 import { notificationsRequests } from './notifications/requests';
+import { legalRequests } from './session/legal';
 import { loginRequests } from './session/login';
 import { sessionRequests } from './session/requests';
 import { testRequests } from './testing/requests';
@@ -10,6 +12,8 @@ import { testRequests } from './testing/requests';
 export const areas: Requests[] = [
   loginRequests,
   sessionRequests,
+  legalRequests,
+  filesRequests,
   calendarRequests,
   notificationsRequests,
   communicationsRequests,

@@ -1,16 +1,17 @@
-import type { GroupFacts } from './contacts/groups';
+import type { GroupFacts, ListFacts } from './contacts/groups';
 import type { AccountFacts } from './contacts/people';
 import type { Institution } from './entities/people';
 import type { StoredFile } from './files/files';
 import type { Clock, Instant } from './frame/clock';
 import { notFound } from './frame/failure';
 import type { Channels } from './frame/sockets';
+import type { Notice } from './notifications/notifications';
 import type { Session } from './session/sessions';
 import type { Fault } from './testing/faults';
 import type { LoggedRequest } from './testing/log';
 
 /** Records that share a range of ids. Shifts, tasks on offer and calendar assignments are one kind. */
-type IdKind = 'file' | 'contactMethod' | 'license';
+type IdKind = 'file' | 'contactMethod' | 'license' | 'notice';
 
 /** The running program around the store. */
 export interface Host {
@@ -30,10 +31,13 @@ export interface Host {
 export class Store {
   readonly institutions: Institution[] = [];
   readonly groups: GroupFacts[] = [];
+  readonly lists: ListFacts[] = [];
   readonly accounts = new Map<number, AccountFacts>();
 
   readonly files = new Map<number, StoredFile>();
   readonly fileSecrets = new Map<string, StoredFile>();
+
+  notices: Notice[] = [];
 
   /** By token. */
   readonly sessions = new Map<string, Session>();

@@ -1,7 +1,7 @@
-import type { Group, GroupKind, GroupPermission, ShortGroup } from '../entities/groups';
+import type { DistributionList, Group, GroupKind, GroupPermission, ShortGroup } from '../entities/groups';
 import { timeZones } from '../profile/references';
 import type { Store, Viewer } from '../store';
-import { institution } from './people';
+import { institution, person } from './people';
 
 export interface GroupFacts {
   id: number;
@@ -21,6 +21,20 @@ export interface GroupFacts {
   calendarColour?: string;
   unpaid: boolean;
   billing: Group['recurringBillingType'];
+}
+
+/** A distribution list reaches single accounts and some members of groups. */
+export interface ListFacts {
+  id: number;
+  name: string;
+  ownerId: number;
+  accountIds: number[];
+  groups: { groupId: number; accountIds: number[] }[];
+}
+
+/** Everybody whom a list reaches, each once. */
+export function listMemberIds(list: ListFacts): Set<number> {
+  return new Set([...list.accountIds, ...list.groups.flatMap((group) => group.accountIds)]);
 }
 
 /** The groups an account belongs to. Hospital consoles stand apart. */
@@ -64,5 +78,20 @@ export function fullGroup(viewer: Viewer, group: GroupFacts): Group {
     unpaid: group.unpaid,
     recurringBillingType: group.billing,
     timeZone,
+  };
+}
+
+export function distributionList(viewer: Viewer, list: ListFacts): DistributionList {
+  const { store } = viewer;
+  const members = [...listMemberIds(list)].map((id) => store.account(id));
+  return {
+    id: list.id,
+    name: list.name,
+    accountsCount: members.length,
+    groupsCount: list.groups.length,
+    allHasMessaging: members.every((account) => account.hasMessaging),
+    hasSecureMessaging: false,
+    replyAllEnabled: true,
+    owner: person(viewer, store.account(list.ownerId)),
   };
 }

@@ -11,8 +11,9 @@ import type {
   Presence,
 } from '../entities/people';
 import type { Preference } from '../entities/session';
-import { fileAddress } from '../files/files';
+import { fileAddress, storedFile } from '../files/files';
 import { accountKind, specialties, zoneName } from '../profile/references';
+import { shownPresence } from '../session/presence';
 import type { Store, Viewer } from '../store';
 
 /** What the hospital knows about somebody; colleagues and the accounts one logs in with are alike. */
@@ -31,7 +32,9 @@ export interface AccountFacts {
   confirmed: boolean;
   hasMessaging: boolean;
   movedToOtherMessaging: boolean;
+  /** As the person has chosen it, also while they are away. */
   presence: Presence;
+  present: boolean;
   pictureId?: number;
   institutionIds: number[];
   location: Location | null;
@@ -61,7 +64,6 @@ export function institution(store: Store, id: number): Institution {
 
 export function person({ store, me }: Viewer, account: AccountFacts): Person {
   const specialty = specialties.find(({ mnemonic }) => mnemonic === account.specialty);
-  const hidden = account.presence.type === 'hidden' && account.id !== me.id;
   return {
     id: account.id,
     firstName: account.firstName,
@@ -80,8 +82,9 @@ export function person({ store, me }: Viewer, account: AccountFacts): Person {
     state: account.confirmed ? 'confirmed' : 'activated',
     hasMessaging: account.hasMessaging,
     hasSecureMessaging: account.movedToOtherMessaging,
-    status: hidden ? { type: 'offline', custom: null } : account.presence,
-    profilePictureUrl: account.pictureId === undefined ? null : fileAddress(store, account.pictureId),
+    status: account.id === me.id ? account.presence : shownPresence(account),
+    profilePictureUrl:
+      account.pictureId === undefined ? null : fileAddress(store, storedFile(store, account.pictureId)),
     healthInstitutions: account.institutionIds.map((id) => institution(store, id)),
   };
 }

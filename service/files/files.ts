@@ -7,25 +7,31 @@ export interface StoredFile {
   id: number;
   name: string;
   contentType: string;
-  /** Made when they are first needed, where the hospital's own files are concerned. */
+  /** Those of the hospital's own files are made when somebody opens them. */
   bytes: () => Buffer;
-  size: number;
+  /** To be given where making the bytes takes long. */
+  size?: number;
   width?: number;
   height?: number;
   /** In milliseconds. */
   duration?: number;
-  hasPreview: boolean;
+  hasPreview?: boolean;
+  uploadedById?: number;
   /** Files are fetched without a token: whoever knows this part of the address may read them. */
   secret: string;
 }
 
-export type NewFile = Omit<StoredFile, 'id' | 'secret' | 'hasPreview'> & { hasPreview?: boolean };
-
-export function storeFile(store: Store, file: NewFile): StoredFile {
-  const stored = { hasPreview: false, ...file, id: store.newId('file'), secret: newSecret() };
+export function storeFile(store: Store, file: Omit<StoredFile, 'id' | 'secret'>): StoredFile {
+  const stored = { ...file, id: store.newId('file'), secret: '' };
   store.files.set(stored.id, stored);
-  store.fileSecrets.set(stored.secret, stored);
+  renewAddress(store, stored);
   return stored;
+}
+
+/** Earlier addresses stay good: somebody may be reading there. */
+export function renewAddress(store: Store, file: StoredFile): void {
+  file.secret = newSecret();
+  store.fileSecrets.set(file.secret, file);
 }
 
 export function storedFile(store: Store, id: number): StoredFile {
@@ -34,16 +40,15 @@ export function storedFile(store: Store, id: number): StoredFile {
   return file;
 }
 
-export const fileAddress = (store: Store, id: number) =>
-  `${store.host.address()}/files/${storedFile(store, id).secret}`;
+export const fileAddress = (store: Store, file: StoredFile) => `${store.host.address()}/files/${file.secret}`;
 
 export function attachment(store: Store, file: StoredFile): Attachment {
-  const url = fileAddress(store, file.id);
+  const url = fileAddress(store, file);
   return {
     id: file.id,
     name: file.name,
     contentType: file.contentType,
-    size: file.size,
+    size: file.size ?? file.bytes().length,
     url,
     ...(file.hasPreview && { previewUrl: url }),
     ...(file.width && { width: file.width, height: file.height }),

@@ -1,6 +1,7 @@
 import type { Server as HttpServer } from 'node:http';
 import { Server, type Socket } from 'socket.io';
 import type { SocketEvents } from '../entities/events';
+import { connected, disconnected } from '../session/presence';
 import type { Session } from '../session/sessions';
 import { mayJoin } from '../sockets/channels';
 import type { Store } from '../store';
@@ -12,6 +13,8 @@ export interface Channels {
   send<Name extends keyof SocketEvents>(channel: string, event: Name, payload: SocketEvents[Name]): void;
   /** Takes an account off a channel that it may no longer hear. */
   remove(accountId: number, channel: string): void;
+  /** Whether the account has any connection. */
+  hears(accountId: number): boolean;
   closeSession(session: Session): void;
   /** Cuts the connections of one account, or of all. */
   close(accountId?: number): void;
@@ -48,6 +51,8 @@ export class Sockets implements Channels {
   }
 
   private connected(socket: Socket): void {
+    connected(this.store(), accountOf(socket));
+    socket.on('disconnect', () => disconnected(this.store(), accountOf(socket)));
     socket.on('authenticate', (body: { token?: string }, acknowledge: Acknowledge) => {
       const session = this.store().sessions.get(body?.token ?? '');
       if (!session || session.accountId !== accountOf(socket)) {
@@ -76,6 +81,10 @@ export class Sockets implements Channels {
 
   remove(accountId: number, channel: string): void {
     for (const socket of this.all()) if (accountOf(socket) === accountId) socket.leave(channel);
+  }
+
+  hears(accountId: number): boolean {
+    return this.all().some((socket) => accountOf(socket) === accountId);
   }
 
   closeSession(session: Session): void {

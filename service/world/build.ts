@@ -1,10 +1,18 @@
 import type { Store } from '../store';
-import { accountRows, addAccount } from './accounts';
-import { addGroups } from './groups';
+import { addColleagues } from './colleagues';
+import { addGroups, addLists } from './groups';
+import { addLogins } from './logins';
 
 /** Fills an empty store with Quillmere Hospital as it is on the day of its clock. */
 export function buildWorld(store: Store, password: string): Store {
   addGroups(store);
-  for (const row of accountRows) addAccount(store, row, password);
+  addLogins(store, password);
+  addColleagues(store, password);
+  addLists(store);
+  for (const institution of store.institutions) {
+    institution.accountsCount = [...store.accounts.values()].filter(({ institutionIds }) =>
+      institutionIds.includes(institution.id),
+    ).length;
+  }
   return store;
 }

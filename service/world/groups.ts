@@ -80,3 +80,18 @@ export function addGroup(store: Store, row: Row): GroupFacts {
   store.groups.push(group);
   return group;
 }
+
+export function addLists(store: Store): void {
+  const emergency = [...store.group(11).memberIds].slice(-3);
+  store.lists.push(
+    { id: 12, name: 'Cardiology on call', ownerId: 1, accountIds: [1, 2, 3, 7, 12, 101, 102, 104], groups: [] },
+    { id: 41, name: 'Journal club', ownerId: 3, accountIds: [2, 3, 4, 9, 101], groups: [] },
+    {
+      id: 42,
+      name: 'Quality committee',
+      ownerId: 105,
+      accountIds: [1, 4, 6, 105],
+      groups: [{ groupId: 11, accountIds: emergency }],
+    },
+  );
+}

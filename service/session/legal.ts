@@ -1,0 +1,36 @@
+import { notFound } from '../frame/failure';
+import { Content, type Requests } from '../frame/request';
+
+const documents = {
+  terms: {
+    en: [
+      'Terms of use',
+      'Quillmere Hospital and everyone in it are invented. Use them to try Tolvix, and nothing else.',
+    ],
+    fr: [
+      "Conditions d'utilisation",
+      "L'hôpital Quillmere et tous ses gens sont inventés. Ils servent à essayer Tolvix, et à rien d'autre.",
+    ],
+  },
+  privacy: {
+    en: ['Privacy policy', 'What you enter here stays on this machine and is forgotten when the program ends.'],
+    fr: [
+      'Politique de confidentialité',
+      "Ce que vous saisissez ici reste sur cette machine et s'efface quand le programme se termine.",
+    ],
+  },
+};
+
+export const legalRequests: Requests = {
+  'GET legal/{document}/{language}': (request): Content => {
+    const document = documents[request.word('document') as keyof typeof documents];
+    const language = request.word('language') === 'fr' ? 'fr' : 'en';
+    if (!document) throw notFound();
+    const [title, text] = document[language];
+    const page = `<!doctype html><html lang="${language}"><meta charset="utf-8">
+<meta name="viewport" content="width=device-width"><title>${title} – Tolvix</title>
+<style>body{max-width:36em;margin:3em auto;padding:0 1.5em;font:17px/1.6 Roboto,sans-serif;color:#17324a}</style>
+<h1>${title}</h1><p>${text}</p></html>`;
+    return new Content('text/html; charset=utf-8', page);
+  },
+};
