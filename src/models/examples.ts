@@ -1,3 +1,4 @@
+import type { Meeting } from '../../service/entities/calendar';
 import type { Group as GroupJson } from '../../service/entities/groups';
 import type {
   AccountKind,
@@ -8,7 +9,7 @@ import type {
 import { Account } from './account';
 import { Group } from './group';
 
-// The people and groups that tests are about: as the service sends them, and as the records read from that.
+// The people, groups and the meeting that tests are about: as the service sends them, and as the records read from that.
 
 const doctor: AccountKind = { id: 1, mnemonic: 'doctor', required: { license: true, specialty: true } };
 const nurse: AccountKind = { id: 2, mnemonic: 'nurse_practitioner', required: { license: true, specialty: true } };
@@ -170,6 +171,30 @@ export const westJson: GroupJson = {
     tzinfo: 'America/Vancouver',
     utcOffset: '-08:00',
   },
+};
+
+/** Ben's, every Tuesday; the user has yet to answer. */
+export const meetingJson: Meeting = {
+  id: 45,
+  name: 'Department meeting',
+  description: '',
+  location: 'Room 4',
+  convocation: false,
+  group: emergencyJson,
+  startTime: '2026-03-10T08:00:00-04:00',
+  endTime: '2026-03-10T09:00:00-04:00',
+  allDay: false,
+  ownerAccountId: benJson.id,
+  answer: 'unanswered',
+  isRecurrent: true,
+  rrule: 'FREQ=WEEKLY;INTERVAL=1;BYDAY=TU',
+  countPerAnswers: [
+    { answer: 'yes', count: 5 },
+    { answer: 'no', count: 2 },
+  ],
+  notifyOwner: true,
+  attachments: [],
+  pendingOwnershipTransfer: false,
 };
 
 export const ana = Account.parse(anaJson);

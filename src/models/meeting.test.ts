@@ -1,42 +1,18 @@
 import moment from 'moment-timezone';
-import type { Meeting as MeetingJson } from '../../service/entities/calendar';
-import { emergencyJson } from './examples';
+import { ben, meetingJson } from './examples';
 import { Meeting } from './meeting';
 
 moment.tz.setDefault('America/Toronto');
 
-const department: MeetingJson = {
-  id: 45,
-  name: 'Department meeting',
-  description: '',
-  location: 'Room 4',
-  convocation: false,
-  group: emergencyJson,
-  startTime: '2026-03-10T08:00:00-04:00',
-  endTime: '2026-03-10T09:00:00-04:00',
-  allDay: false,
-  ownerAccountId: 12,
-  answer: 'unanswered',
-  isRecurrent: true,
-  rrule: 'FREQ=WEEKLY;INTERVAL=1;BYDAY=TU',
-  countPerAnswers: [
-    { answer: 'yes', count: 5 },
-    { answer: 'no', count: 2 },
-  ],
-  notifyOwner: true,
-  attachments: [],
-  pendingOwnershipTransfer: false,
-};
-
 test('knows the answers and keeps the text of its start', () => {
-  const meeting = Meeting.parse({ ...department, startTime: '2026-03-10T12:00:00Z' });
+  const meeting = Meeting.parse({ ...meetingJson, startTime: '2026-03-10T12:00:00Z' });
   expect(meeting.startTime?.format()).toBe('2026-03-10T08:00:00-04:00');
   expect(meeting.startText).toBe('2026-03-10T12:00:00Z');
   expect(meeting.getAttendeesAnswerCounts()).toEqual([5, 2, 0]);
   expect(meeting.getTotalAnswersCount()).toBe(7);
   expect(Meeting.parse({ id: 45 }).getTotalAnswersCount()).toBe(0);
   expect(meeting.isPending()).toBe(true);
-  expect(meeting.isHost({ id: 12 })).toBe(true);
+  expect(meeting.isHost(ben)).toBe(true);
 });
 
 test.each([
@@ -53,7 +29,7 @@ test.each([
   ['that ends before it starts', '2026-03-10T08:00', '2026-03-09T08:00', ['10 08:00 - 09 08:00']],
 ])('a meeting %s', (_, start, end, expected) => {
   const startTime = moment(start).format();
-  const days = Meeting.parseMultiple([{ ...department, startTime, endTime: moment(end).format() }]);
+  const days = Meeting.parseMultiple([{ ...meetingJson, startTime, endTime: moment(end).format() }]);
   const show = (day: Meeting) => {
     const part = day.isMultiDays() ? ` ${day.splitMeetingPart}/${day.splitMeetingTotal}` : '';
     return `${day.startTime?.format('DD HH:mm')} - ${day.endTime?.format('DD HH:mm')}${part}${day.allDay ? ' all day' : ''}`;
@@ -63,7 +39,7 @@ test.each([
 });
 
 test('its times cannot be changed from outside', () => {
-  const [first] = Meeting.parseMultiple([{ ...department, endTime: '2026-03-11T09:00:00-04:00' }]);
+  const [first] = Meeting.parseMultiple([{ ...meetingJson, endTime: '2026-03-11T09:00:00-04:00' }]);
   first?.startTime?.add(1, 'hour');
   first?.startTime?.minute(30);
   first?.endTime?.startOf('month');

@@ -1,32 +1,14 @@
 import moment from 'moment-timezone';
 import type { AbsenceTopic, MeetingTopic, NotifiedTask } from '../../service/entities/notifications';
-import { ana, anaJson, ben, benJson, emergencyJson } from './examples';
+import { ana, anaJson, ben, benJson, emergencyJson, meetingJson } from './examples';
 import { Task } from './task';
+import { nightJson } from './trades/examples';
 
 moment.tz.setDefault('America/Toronto');
 
-const shift: NotifiedTask = {
-  id: 501,
-  schedule_event_id: 501,
-  name: 'Night',
-  startTime: '2026-12-21T20:00:00-05:00',
-  endTime: '2026-12-22T08:00:00-05:00',
-  account: anaJson,
-  group: emergencyJson,
-  splitted: false,
-};
+const shift: NotifiedTask = { ...nightJson, schedule_event_id: nightJson.id };
 
-const meeting: MeetingTopic = {
-  id: 45,
-  meetingId: 45,
-  name: 'Department meeting',
-  startTime: '2026-12-21T13:00:00Z',
-  endTime: '2026-12-21T14:00:00Z',
-  allDay: false,
-  convocation: false,
-  rrule: 'FREQ=WEEKLY;BYDAY=MO',
-  currentAnswer: 'no',
-};
+const meeting: MeetingTopic = { ...meetingJson, meetingId: meetingJson.id, currentAnswer: 'no' };
 
 const week = [{ startDate: '2026-12-21', endDate: '2026-12-27', allDay: true, slots: [] }];
 const absence: AbsenceTopic = {
@@ -42,7 +24,7 @@ const absence: AbsenceTopic = {
 
 test('reads a meeting with the answer and the text that names its occurrence', () => {
   const task = Task.parse(meeting);
-  expect(task).toMatchObject({ eventId: 45, startText: '2026-12-21T13:00:00Z', rrule: meeting.rrule });
+  expect(task).toMatchObject({ eventId: 45, startText: meeting.startTime, rrule: meeting.rrule });
   expect([task.isDeclined(), task.isAccepted(), task.isAnAbsence()]).toEqual([true, false, false]);
   expect(Task.parse({ ...meeting, currentAnswer: null }).isDeclined()).toBe(false);
 });

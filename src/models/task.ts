@@ -35,9 +35,11 @@ interface TaskFields {
   rrule?: string;
   /** What the user answered to an invitation. */
   currentAnswer?: 'yes' | 'no';
+  /** What became of the handing over of a meeting. */
+  answer?: 'accepted' | 'refused' | 'cancelled';
 }
 
-/** What a notification is about: a shift, a meeting or an absence. */
+/** What a notification is about: a shift, a meeting, its handing over, or an absence. */
 export class Task extends recordOf<TaskFields>({
   id: undefined,
   account: undefined,
@@ -55,6 +57,7 @@ export class Task extends recordOf<TaskFields>({
   convocation: undefined,
   rrule: undefined,
   currentAnswer: undefined,
+  answer: undefined,
 }) {
   isAnAbsence() {
     return !!this.dateRanges;
@@ -95,6 +98,7 @@ export class Task extends recordOf<TaskFields>({
       convocation: json.convocation || false,
       rrule: json.rrule || '',
       currentAnswer: json.currentAnswer || undefined,
+      answer: json.answer,
     });
   }
 
@@ -106,6 +110,6 @@ export class Task extends recordOf<TaskFields>({
 }
 
 /** Whether these times, which come without a word on it, are those of a whole day. */
-export function lastsOneDay(start?: Moment, end?: Moment) {
+function lastsOneDay(start?: Moment, end?: Moment) {
   return !!start && !!end && start.hour() === 0 && end.hour() === 0 && end.diff(start, 'days') === 1;
 }

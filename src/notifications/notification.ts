@@ -1,4 +1,286 @@
-import { recordOf } from '../models/record';
+import moment, { type Moment } from 'moment-timezone';
+import { Account } from '../models/account';
+import { type Json, parseList, parseTime, recordOf } from '../models/record';
+import { sharedTime } from '../models/sharedTime';
+import { Task } from '../models/task';
+import { type NotificationKind, type NotificationType, notificationKinds } from './notificationKinds';
+
+interface NotificationFields {
+  id?: number;
+  initiatedAt?: Moment;
+  initiatedBy?: Account;
+  /** An entry without a kind counts, but can't be shown. */
+  kind?: NotificationKind;
+  pending?: boolean;
+  cancelledBy?: Account;
+  changeRequestId?: number;
+  isMarketPlace: boolean;
+  /** What the entry is about, unless it has `tasks`. */
+  task?: Task;
+  /** The shifts of a mass transfer. */
+  tasks?: Task[];
+  offerKind?: 'exchange' | 'transfer' | 'either';
+  /** The shifts given in return. */
+  exchanges: Task[];
+  /** Something that happened; otherwise the user is asked for something. */
+  log: boolean;
+  read: boolean;
+  topicType?: string;
+  /** What a guest answered. */
+  currentAnswer?: 'yes' | 'no';
+}
 
 /** One entry of the notification centre. */
-export class Notification extends recordOf<{ id?: number }>({ id: undefined }) {}
+export class Notification extends recordOf<NotificationFields>({
+  id: undefined,
+  initiatedAt: undefined,
+  initiatedBy: undefined,
+  kind: undefined,
+  pending: undefined,
+  cancelledBy: undefined,
+  changeRequestId: undefined,
+  isMarketPlace: false,
+  task: undefined,
+  tasks: undefined,
+  offerKind: undefined,
+  exchanges: [],
+  log: false,
+  read: false,
+  topicType: undefined,
+  currentAnswer: undefined,
+}) {
+  isSame(other?: Notification) {
+    return !!other && other.id === this.id;
+  }
+
+  hasType(type: NotificationType) {
+    return this.hasKind(...notificationKinds[type]);
+  }
+
+  private hasKind(...kinds: NotificationKind[]) {
+    return !!this.kind && kinds.includes(this.kind);
+  }
+
+  // What it is about
+
+  isAnExchange() {
+    return this.hasType('exchange');
+  }
+
+  isATransfer() {
+    return this.hasType('transfer');
+  }
+
+  isAMarketplace() {
+    return this.hasType('marketplace');
+  }
+
+  isAShortage() {
+    return this.hasType('shortage');
+  }
+
+  isAChangeRequestNotification() {
+    return this.isAnExchange() || this.isATransfer() || this.isAMarketplace();
+  }
+
+  isAMeeting() {
+    return this.hasType('meeting');
+  }
+
+  isAOwnershipTransfer() {
+    return this.hasType('ownership');
+  }
+
+  isAnAbsence() {
+    return this.hasType('absence');
+  }
+
+  // How far it has come
+
+  isCompleted() {
+    return this.hasKind('exchange_completed', 'transfer_completed', 'absence_completed');
+  }
+
+  isCancelled() {
+    return (
+      !!this.cancelledBy ||
+      this.isACancelledMeeting() ||
+      this.hasKind(
+        'exchange_cancelled',
+        'transfer_cancelled',
+        'marketplace_cancelled',
+        'meeting_ownership_cancelled',
+        'absence_cancelled',
+      )
+    );
+  }
+
+  isOwnershipCompleted() {
+    return this.hasKind('meeting_ownership_accepted', 'meeting_ownership_refused');
+  }
+
+  isOwnershipPending() {
+    return this.hasKind('meeting_ownership_pending') && this.task?.answer !== 'cancelled';
+  }
+
+  // A certain step
+
+  isATransferToAccept() {
+    return this.hasKind('transfer_to_accept');
+  }
+
+  isATransferToApprove() {
+    return this.hasKind('transfer_to_approve');
+  }
+
+  isATransferToProcess() {
+    return this.hasKind('transfer_to_process');
+  }
+
+  isAnExchangeWithoutProposition() {
+    return this.hasKind('exchange_created');
+  }
+
+  isAnExchangeToAccept() {
+    return this.hasKind('exchange_to_accept');
+  }
+
+  isAnExchangeToApprove() {
+    return this.hasKind('exchange_to_approve');
+  }
+
+  isAnExchangeToProcess() {
+    return this.hasKind('exchange_to_process');
+  }
+
+  isATradeToApproveOrProcess() {
+    return this.hasKind('exchange_to_approve', 'exchange_to_process', 'transfer_to_approve', 'transfer_to_process');
+  }
+
+  isAnAbsenceToApprove() {
+    return this.hasKind('absence_to_approve');
+  }
+
+  isAnAbsenceToProcess() {
+    return this.hasKind('absence_to_process');
+  }
+
+  isAMarketplaceOffer() {
+    return this.hasKind('marketplace_offer_created');
+  }
+
+  isAMarketplaceExchangeProposition() {
+    return this.hasKind('marketplace_exchange_proposition');
+  }
+
+  isAMeetingInvite() {
+    return this.hasKind('invite_event', 'invite_recurring_event');
+  }
+
+  isAnUpdatedActionRequired() {
+    return this.hasKind('update_event', 'update_recurring_event');
+  }
+
+  isAnUpdatedActivity() {
+    return this.hasKind('update_event_log', 'update_recurring_event_log', 'update_participant');
+  }
+
+  isACancelledMeeting() {
+    return this.hasKind('cancel_event', 'cancel_recurring_event');
+  }
+
+  isARecurringEvent() {
+    return this.hasKind(
+      'invite_recurring_event',
+      'update_recurring_event',
+      'update_recurring_event_log',
+      'cancel_recurring_event',
+    );
+  }
+
+  isAnEventResponse() {
+    return this.hasKind('update_participant');
+  }
+
+  // What it holds
+
+  hasExchanges() {
+    return this.exchanges.length > 0;
+  }
+
+  isAnActivityNotification() {
+    return this.log;
+  }
+
+  isAMultiTransferNotification() {
+    return !!this.tasks;
+  }
+
+  isAConvocation() {
+    return !!this.task?.convocation;
+  }
+
+  /** A shift that nobody held is given to somebody. */
+  isAShiftAdditionNotification() {
+    return this.isATransfer() && !!this.task && !this.task.account;
+  }
+
+  /** A shift is taken from its holder and given to nobody. */
+  isAShiftRemovalNotification() {
+    return this.isATransfer() && !this.getTargetAccount();
+  }
+
+  getTargetAccount() {
+    return this.firstTask()?.targetAccount;
+  }
+
+  getSourceAccount() {
+    return this.firstTask()?.sourceAccount;
+  }
+
+  getTaskAccount() {
+    return this.firstTask()?.account;
+  }
+
+  hasAccountAsExchangeRecipient(account?: Account) {
+    return Account.areEquals(account, this.getTargetAccount());
+  }
+
+  private firstTask() {
+    return this.tasks?.[0] ?? this.task;
+  }
+
+  static parse(json: Json) {
+    const topic = json.topic ?? {};
+    return new Notification({
+      id: json.id,
+      initiatedAt: parseTime(json.initiatedAt) ?? sharedTime(moment()),
+      initiatedBy: json.initiatedBy ? Account.parse(json.initiatedBy) : undefined,
+      kind: kindOf(json.kind, topic),
+      pending: json.pending,
+      cancelledBy: topic.cancelledBy ? Account.parse(topic.cancelledBy) : undefined,
+      changeRequestId: topic.changeRequestId,
+      isMarketPlace: topic.isMarketPlace || false,
+      ...(json.topic && parseTasks(topic)),
+      offerKind: topic.offerKind,
+      exchanges: Task.parseExchanges(topic.exchanges),
+      log: json.log || false,
+      read: json.read || false,
+      topicType: json.topicType,
+      currentAnswer: topic.currentAnswer || undefined,
+    });
+  }
+}
+
+/** A trade names its shifts and people side by side; any other topic is itself the task. */
+function parseTasks(topic: Json): { task?: Task; tasks?: Task[] } {
+  const { task, tasks, targetAccount, sourceAccount, splitted } = topic;
+  if (tasks) return { tasks: parseList(tasks, (row) => Task.parse({ ...row, targetAccount, sourceAccount })) };
+  return { task: Task.parse(task ? { ...task, targetAccount, sourceAccount, splitted } : topic) };
+}
+
+/** The service names an exchange like a transfer, but for the shifts given in return. */
+function kindOf(kind: string | undefined, topic: Json) {
+  const isExchange = topic.exchanges?.length && !kind?.startsWith('marketplace_');
+  return (isExchange ? kind?.replace(/^[^_]+/, 'exchange') : kind) as NotificationKind | undefined;
+}
