@@ -5,3 +5,6 @@ export const system: 'android' | 'ios' = Platform.OS === 'ios' ? 'ios' : 'androi
 
 /** The value for the system the application runs on. */
 export const bySystem = <T>(values: { android: T; ios: T }): T => values[system];
+
+/** Browsers have no native driver for animations. */
+export const useNativeDriver = Platform.OS !== 'web';

@@ -1,0 +1,4 @@
+import { registerRootComponent } from 'expo';
+import { native } from './src/app/native';
+
+registerRootComponent(native());

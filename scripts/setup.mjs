@@ -1,0 +1,62 @@
+// What every command needs before it can run on a fresh machine. Plain Node.js: nothing is installed yet.
+import { execFileSync, spawnSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+
+export const root = join(import.meta.dirname, '..');
+process.chdir(root);
+
+export const run = (command, ...args) => execFileSync(command, args, { stdio: 'inherit' });
+
+/** Does the work when what it depends on has changed since the last time. */
+function whenChanged(stamp, state, work) {
+  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === state) return;
+  work();
+  mkdirSync(join(stamp, '..'), { recursive: true });
+  writeFileSync(stamp, state);
+}
+
+const digest = (text) => createHash('sha256').update(text).digest('hex');
+
+export function installPackages() {
+  whenChanged('node_modules/.installed', digest(readFileSync('package-lock.json')), () => {
+    console.log('Installing the packages …');
+    run('npm', 'ci', '--no-audit', '--no-fund');
+  });
+}
+
+function* filesBelow(path) {
+  if (!statSync(path).isDirectory()) yield path;
+  else for (const name of readdirSync(path).sort()) yield* filesBelow(join(path, name));
+}
+
+/** Builds the browser preview into `dist`. */
+export function buildPreview() {
+  const sources = ['src', 'index.ts', 'app.config.ts', 'babel.config.js', 'package-lock.json'];
+  const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
+  const state = digest(
+    JSON.stringify([
+      settings,
+      sources.flatMap((path) => [...filesBelow(path)]).map((path) => [path, digest(readFileSync(path))]),
+    ]),
+  );
+  whenChanged('dist/.built', state, () => {
+    console.log('Building the preview …');
+    run('npx', 'expo', 'export', '--platform', 'web', '--output-dir', 'dist');
+  });
+}
+
+/** The browser of the journeys: the one on the path, or Debian's. */
+export function findChromium() {
+  const find = () => spawnSync('which', ['chromium'], { encoding: 'utf8' }).stdout.trim();
+  if (!process.env.CHROMIUM && !find()) {
+    run('apt-get', 'update', '-q');
+    run('apt-get', 'install', '-y', '-q', '--no-install-recommends', 'chromium');
+  }
+  return process.env.CHROMIUM || find();
+}
+
+// The build tools ask their maker for news otherwise.
+process.env.EXPO_OFFLINE = '1';
+process.env.EXPO_NO_TELEMETRY = '1';

@@ -1,0 +1,24 @@
+import { peoplePickingScreens } from '../contacts/peoplePickingScreens';
+import { ComingScreen, drawer, stack } from '../main/navigation/navigators';
+import { GroupCalendarNavigator } from './groups/GroupCalendarNavigator';
+import { ShiftTradesNavigator } from './shifts/ShiftTradesNavigator';
+import { shiftScreens } from './shifts/shiftScreens';
+
+export const CalendarNavigator = drawer(ComingScreen, {
+  initialCalendarScreen: ComingScreen,
+  personalCalendarRoot: stack({
+    personalCalendar: ComingScreen,
+    meeting: ComingScreen,
+    eventDetail: ComingScreen,
+    pendingAssignmentDetail: ComingScreen,
+    calendarProfile: ComingScreen,
+    ...peoplePickingScreens,
+    meetingAttendees: ComingScreen,
+    promoProduct: ComingScreen,
+    ...shiftScreens,
+    ownershipTransfer: ComingScreen,
+    searchNewOwner: ComingScreen,
+  }),
+  groupCalendarRoot: GroupCalendarNavigator,
+  ShiftTradesNavigator,
+});

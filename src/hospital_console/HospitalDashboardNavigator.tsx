@@ -1,0 +1,11 @@
+import { ComingScreen, drawer, stack } from '../main/navigation/navigators';
+
+export const HospitalDashboardNavigator = drawer(ComingScreen, {
+  HospitalDashboardNavigator: stack({
+    hospitalDashboard: ComingScreen,
+    hospitalDashboardLayoutListing: ComingScreen,
+    hospitalDashboardRequirementDetail: ComingScreen,
+    hospitalDashboardAssignmentDetail: ComingScreen,
+    assignmentComment: ComingScreen,
+  }),
+});

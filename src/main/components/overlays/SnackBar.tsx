@@ -1,0 +1,165 @@
+import { useEffect, useRef } from 'react';
+import {
+  Animated,
+  Easing,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  useWindowDimensions,
+  type ViewStyle,
+} from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useKeyboardHeight } from '../../platform/keyboard';
+import { useNativeDriver } from '../../platform/system';
+import { Colors, Fonts, Metrics } from '../../theme';
+import { type OverlayHandle, showOverlay } from './OverlayHost';
+
+const FADE = 200;
+
+interface SnackBarOptions {
+  text: string;
+  hasButton: boolean;
+  buttonText?: string;
+  buttonAction?: () => void;
+  /** Runs when the bar hides by itself; never when it was replaced, hidden or answered by its button. */
+  onHiddenByTimeAction?: () => void;
+  /** Time between the fades; 0 keeps the bar until it is hidden. */
+  duration?: number;
+  delay?: number;
+  animation?: boolean;
+  opacity?: number;
+  backgroundColor?: string;
+  textColor?: string;
+  textStyle?: StyleProp<TextStyle>;
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+let live: OverlayHandle | undefined;
+/** Counts what was shown: the bar that is live has the latest number. */
+let shown = 0;
+
+/** The one bar near the bottom of the screen that says what has just happened, and often offers to undo it. */
+export const SnackBar = {
+  durations: { LONG: 5000, SHORT: 2000, VERYSHORT: 1000 },
+
+  /** Shows the bar; one that is live takes the new content and starts its time again. */
+  show(options: SnackBarOptions) {
+    const bar = <SnackBarContainer {...options} number={++shown} />;
+    if (live) live.update(bar);
+    else live = showOverlay(bar);
+    return live;
+  },
+
+  hide() {
+    live?.remove();
+    live = undefined;
+  },
+};
+
+function SnackBarContainer({
+  number,
+  text,
+  hasButton,
+  buttonText = '',
+  buttonAction,
+  onHiddenByTimeAction,
+  duration = SnackBar.durations.SHORT,
+  delay = 0,
+  animation = true,
+  opacity = 1,
+  backgroundColor,
+  textColor,
+  textStyle,
+  containerStyle,
+}: SnackBarOptions & { number: number }) {
+  const fade = useRef(new Animated.Value(0)).current;
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const { width } = useWindowDimensions();
+  const keyboardHeight = useKeyboardHeight();
+  const { bottom } = useSafeAreaInsets();
+
+  const fadeTo = (toValue: number, whenDone: () => void) =>
+    Animated.timing(fade, {
+      toValue,
+      duration: animation ? FADE : 0,
+      easing: toValue > 0 ? Easing.out(Easing.ease) : Easing.in(Easing.ease),
+      useNativeDriver,
+    }).start(({ finished }) => finished && whenDone());
+
+  // The time starts again with new content, and when the bar moves above an opening keyboard.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a redraw alone must not restart the time
+  useEffect(() => {
+    const hideByItself = () =>
+      fadeTo(0, () => {
+        onHiddenByTimeAction?.();
+        if (number === shown) SnackBar.hide();
+      });
+    timer.current = setTimeout(
+      () =>
+        fadeTo(opacity, () => {
+          if (duration > 0) timer.current = setTimeout(hideByItself, duration);
+        }),
+      delay,
+    );
+    return () => {
+      clearTimeout(timer.current);
+      fade.stopAnimation();
+    };
+  }, [number, width, keyboardHeight]);
+
+  const press = () => {
+    clearTimeout(timer.current);
+    buttonAction?.();
+    if (number === shown) fadeTo(0, SnackBar.hide);
+  };
+
+  return (
+    <Animated.View
+      accessibilityLiveRegion="polite"
+      role="status"
+      style={[
+        styles.bar,
+        { opacity: fade, bottom: keyboardHeight + bottom + Metrics.navBarHeight, width: width - Metrics.largeMargin },
+        { justifyContent: hasButton ? 'space-between' : 'center' },
+        backgroundColor ? { backgroundColor } : undefined,
+        containerStyle,
+      ]}
+    >
+      <Text
+        numberOfLines={2}
+        style={[
+          styles.text,
+          hasButton ? styles.besideButton : undefined,
+          textColor ? { color: textColor } : undefined,
+          textStyle,
+        ]}
+      >
+        {text}
+      </Text>
+      {hasButton && (
+        <Pressable role="button" onPress={press} style={({ pressed }) => [styles.button, pressed && { opacity: 0.5 }]}>
+          <Text style={styles.buttonText}>{buttonText.toUpperCase()}</Text>
+        </Pressable>
+      )}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    position: 'absolute',
+    alignSelf: 'center',
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 44,
+    paddingHorizontal: 16,
+    borderRadius: 2,
+    backgroundColor: Colors.tertiaryBackground,
+  },
+  text: { ...Fonts.xsmall(), lineHeight: 14, textAlign: 'center' },
+  besideButton: { flexShrink: 1, textAlign: 'left' },
+  button: { minHeight: 44, justifyContent: 'center', paddingLeft: Metrics.largeMargin },
+  buttonText: { ...Fonts.small('bold'), color: Colors.linkBlue },
+});

@@ -1,0 +1,99 @@
+// biome-ignore-all lint/correctness/noComponentHookFactories: navigators are made once, when the application loads
+import { type BottomTabBarProps, createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { createDrawerNavigator, type DrawerContentComponentProps } from '@react-navigation/drawer';
+import { useRoute } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { type ComponentType, lazy, type ReactNode, Suspense } from 'react';
+import { Text, View } from 'react-native';
+import { ApplicationStyles, Fonts } from '../theme';
+import { createSwitchNavigator } from './SwitchNavigator';
+
+/** A container of screens with their names, which `openRoute` looks through. */
+export interface Navigator {
+  screens: Screens;
+  Container: ComponentType;
+}
+
+type Screen = ComponentType;
+export type Screens = { [name: string]: Screen | Navigator };
+
+type ScreenElement = (props: { name: string; component: ComponentType }) => ReactNode;
+
+const elements = (screens: Screens, Element: unknown) => {
+  const ScreenOfKind = Element as ScreenElement;
+  return Object.entries(screens).map(([name, item]) => (
+    <ScreenOfKind key={name} name={name} component={'Container' in item ? item.Container : item} />
+  ));
+};
+
+/** A pile of screens: each slides in from the side, or rises over the one below it. */
+export function stack(screens: Screens, entry: 'slides' | 'rises' = 'slides'): Navigator {
+  const Stack = createNativeStackNavigator();
+  const options = {
+    headerShown: false,
+    contentStyle: ApplicationStyles.defaultBackground,
+    animation: entry === 'rises' ? 'slide_from_bottom' : 'slide_from_right',
+  } as const;
+  const content = elements(screens, Stack.Screen);
+  return { screens, Container: () => <Stack.Navigator screenOptions={options}>{content}</Stack.Navigator> };
+}
+
+/** Screens with a menu that is drawn out from the left. */
+export function drawer(Menu: ComponentType<DrawerContentComponentProps>, screens: Screens): Navigator {
+  const Drawer = createDrawerNavigator();
+  const options = { headerShown: false, drawerType: 'front', overlayColor: 'rgba(0, 0, 0, 0.7)' } as const;
+  const content = elements(screens, Drawer.Screen);
+  return {
+    screens,
+    Container: () => (
+      <Drawer.Navigator screenOptions={options} drawerContent={(props) => <Menu {...props} />}>
+        {content}
+      </Drawer.Navigator>
+    ),
+  };
+}
+
+/** Screens side by side under a tab bar; each is built when it is first shown. */
+export function tabs(TabBar: ComponentType<BottomTabBarProps>, screens: Screens): Navigator {
+  const Tabs = createBottomTabNavigator();
+  const content = elements(screens, Tabs.Screen);
+  return {
+    screens,
+    Container: () => (
+      <Tabs.Navigator
+        screenOptions={{ headerShown: false }}
+        backBehavior="none"
+        tabBar={(props) => <TabBar {...props} />}
+      >
+        {content}
+      </Tabs.Navigator>
+    ),
+  };
+}
+
+/** One of several screens, which forgets the others. */
+export function oneOf(screens: Screens): Navigator {
+  const Switch = createSwitchNavigator();
+  const content = elements(screens, Switch.Screen);
+  return { screens, Container: () => <Switch.Navigator>{content}</Switch.Navigator> };
+}
+
+/** A screen whose module is loaded when it is first opened: `lazyScreen(() => import('./Contacts'))`. */
+export function lazyScreen(load: () => Promise<{ default: ComponentType }>): Screen {
+  const Loaded = lazy(load);
+  return () => (
+    <Suspense fallback={null}>
+      <Loaded />
+    </Suspense>
+  );
+}
+
+/** Stands where a screen is still to be built, and says which. */
+export function ComingScreen(): ReactNode {
+  const { name } = useRoute();
+  return (
+    <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>
+      {__DEV__ && <Text style={Fonts.sub()}>{name}</Text>}
+    </View>
+  );
+}

@@ -1,0 +1,30 @@
+import { ComingScreen, drawer, stack } from '../main/navigation/navigators';
+
+export const MessagingNavigator = drawer(ComingScreen, {
+  Messaging: stack({
+    messaging: ComingScreen,
+    messagingStatusPreferences: ComingScreen,
+    messagingSearchConversations: ComingScreen,
+    messagingSearchWords: ComingScreen,
+    messagingSearchOccurrences: ComingScreen,
+    conversationThread: ComingScreen,
+    conversationThreadPreview: ComingScreen,
+    conversationThreadMessageInfo: ComingScreen,
+    messagingSearch: ComingScreen,
+    StatusPreferencesCustomText: ComingScreen,
+    messagesFilter: ComingScreen,
+    messageThread: ComingScreen,
+    messageThreadReadStatus: ComingScreen,
+    messageParticipantListing: ComingScreen,
+    messageAttachments: ComingScreen,
+    messageProfile: ComingScreen,
+    messageAcknowledgementDetail: ComingScreen,
+    conversationDetails: ComingScreen,
+    conversationDetailsMembers: ComingScreen,
+    messagingProfile: ComingScreen,
+    messagingNotifications: ComingScreen,
+    messagingNotificationsColleagues: ComingScreen,
+    messagingNotificationsHospital: ComingScreen,
+    itemPicker: ComingScreen,
+  }),
+});

@@ -1,0 +1,6 @@
+import { ComingScreen, stack } from '../main/navigation/navigators';
+
+export const CustomerSupportNavigator = stack({
+  customerSupport: ComingScreen,
+  ticketDetail: ComingScreen,
+});
