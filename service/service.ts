@@ -54,8 +54,8 @@ export async function startService(settings: Settings = {}): Promise<Service> {
   store = buildWorld(new Store(new Clock(settings.now), surroundings), password);
 
   const close = async () => {
-    store.clock.stop();
     await Promise.all([sockets.end(), end(socketServer), end(server)]);
+    store.clock.stop();
   };
   try {
     await listen(server, port, host);
