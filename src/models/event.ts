@@ -2,6 +2,7 @@ import moment, { type Moment } from 'moment-timezone';
 import { Attachment } from './attachment';
 import { Group } from './group';
 import { type Json, parseList, parseTime, recordOf } from './record';
+import { sharedTime } from './sharedTime';
 
 export interface EventFields {
   id?: number;
@@ -85,6 +86,7 @@ function isMidnight(time?: Moment) {
 
 /** The minutes are those on the clock, also on a day that is an hour longer or shorter. */
 function timeOfDay(day: Json, minutes?: number) {
-  const time = parseTime(day) ?? moment();
-  return minutes ? time.clone().set({ hour: Math.floor(minutes / 60), minute: minutes % 60 }) : time;
+  const time = parseTime(day)?.clone() ?? moment();
+  if (minutes) time.set({ hour: Math.floor(minutes / 60), minute: minutes % 60 });
+  return sharedTime(time);
 }

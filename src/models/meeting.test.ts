@@ -19,19 +19,24 @@ test.each([
   ['on one day', '2026-03-10T08:00', '2026-03-10T09:00', ['10 08:00 - 10 09:00']],
   ['until midnight', '2026-03-10T22:00', '2026-03-11T00:00', ['10 22:00 - 11 00:00']],
   ['for a whole day', '2026-03-10T00:00', '2026-03-11T00:00', ['10 00:00 - 11 00:00']],
-  ['past midnight', '2026-03-10T22:00', '2026-03-11T02:00', ['10 22:00 - 11 00:00 1/2', '11 00:00 - 11 02:00 2/2']],
+  [
+    'past midnight',
+    '2026-03-10T22:00',
+    '2026-03-11T02:00',
+    ['10 22:00 - 11 00:00 1/2 days', '11 00:00 - 11 02:00 2/2 days'],
+  ],
   [
     'over the day that loses an hour',
     '2026-03-07T10:00',
     '2026-03-10T00:00',
-    ['07 10:00 - 08 00:00 1/3', '08 00:00 - 09 00:00 2/3 all day', '09 00:00 - 10 00:00 3/3'],
+    ['07 10:00 - 08 00:00 1/3 days', '08 00:00 - 09 00:00 2/3 days all day', '09 00:00 - 10 00:00 3/3 days'],
   ],
   ['that ends before it starts', '2026-03-10T08:00', '2026-03-09T08:00', ['10 08:00 - 09 08:00']],
 ])('a meeting %s', (_, start, end, expected) => {
   const startTime = moment(start).format();
   const days = Meeting.parseMultiple([{ ...meetingJson, startTime, endTime: moment(end).format() }]);
   const show = (day: Meeting) => {
-    const part = day.isMultiDays() ? ` ${day.splitMeetingPart}/${day.splitMeetingTotal}` : '';
+    const part = day.isMultiDays() ? ` ${day.displayMultiDaysSplitCount()}` : '';
     return `${day.startTime?.format('DD HH:mm')} - ${day.endTime?.format('DD HH:mm')}${part}${day.allDay ? ' all day' : ''}`;
   };
   expect(days.map(show)).toEqual(expected);
@@ -42,6 +47,7 @@ test('its times cannot be changed from outside', () => {
   const [first] = Meeting.parseMultiple([{ ...meetingJson, endTime: '2026-03-11T09:00:00-04:00' }]);
   first?.startTime?.add(1, 'hour');
   first?.startTime?.minute(30);
+  first?.startTime?.utc();
   first?.endTime?.startOf('month');
   expect(first?.startTime?.format()).toBe('2026-03-10T08:00:00-04:00');
   expect(first?.endTime?.format()).toBe('2026-03-11T00:00:00-04:00');

@@ -1,16 +1,21 @@
 import moment, { type Moment } from 'moment-timezone';
 
-const changes = ['add', 'subtract', 'startOf', 'endOf', 'set', 'tz', 'utc', 'local', 'utcOffset', 'locale'] as const;
-const parts = ['year', 'month', 'week', 'isoWeek', 'date', 'day', 'isoWeekday', 'hour', 'minute', 'second'] as const;
-
 type Method = (this: Moment, ...values: unknown[]) => unknown;
+const methods = moment.fn as unknown as Record<string, Method>;
 
-const shared: Record<string, Method> = Object.create(moment.fn);
-for (const name of [...changes, ...parts]) {
-  const method = moment.fn[name] as Method;
-  const reads = name !== 'utc' && name !== 'local';
+// They change a time in place when they are called with a value; "utc" and "local" always do.
+const changing = [
+  ...['add', 'subtract', 'startOf', 'endOf', 'set', 'utc', 'local', 'tz', 'utcOffset', 'locale'],
+  ...['year', 'quarter', 'month', 'week', 'isoWeek', 'date', 'day', 'weekday', 'isoWeekday', 'dayOfYear'],
+  ...['hour', 'minute', 'second', 'millisecond'],
+  ...['years', 'months', 'weeks', 'days', 'hours', 'minutes', 'seconds', 'milliseconds'],
+];
+
+const shared: typeof methods = Object.create(methods);
+for (const name of changing) {
   shared[name] = function (...values) {
-    return method.apply(reads && !values.length ? this : this.clone(), values);
+    const changes = values.length > 0 || name === 'utc' || name === 'local';
+    return methods[name]?.apply(changes ? this.clone() : this, values);
   };
 }
 
