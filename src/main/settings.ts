@@ -16,4 +16,6 @@ export const settings = {
   legalUrl: process.env.EXPO_PUBLIC_LEGAL_URL || 'http://localhost:3000/legal',
   /** The support site, whose pages some texts link to. */
   supportUrl: process.env.EXPO_PUBLIC_SUPPORT_URL || 'https://support.tolvix.example',
+  /** Who is told which features are used; nobody by default. */
+  analytics: process.env.EXPO_PUBLIC_ANALYTICS || '',
 };

@@ -7,4 +7,5 @@ export const settings: typeof buildSettings = {
   localService: window.location.origin,
   localSockets: window.location.origin,
   legalUrl: `${window.location.origin}/legal`,
+  analytics: 'recorder',
 };

@@ -340,7 +340,7 @@ export class Account extends recordOf<AccountFields>({
   }
 }
 
-function mnemonicOf(named: { mnemonic?: string } | string | undefined) {
+export function mnemonicOf(named: { mnemonic?: string } | string | undefined) {
   return typeof named === 'object' ? named.mnemonic : named;
 }
 
