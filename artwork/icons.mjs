@@ -15,8 +15,8 @@ const PRECISION = 40;
 const GRID = 24;
 const UNITS_PER_GRID = 100;
 const EM = GRID * UNITS_PER_GRID;
-// Puts the middle of a glyph at the middle of the capitals of a text beside it.
-const ASCENT = 2050;
+// Puts the middle of a glyph near that of the capitals beside it, and falls on whole pixels at 8, 16 and 24.
+const ASCENT = 2100;
 
 const attributes = (tag) =>
   Object.fromEntries([...tag.matchAll(/([\w-]+)="([^"]*)"/g)].map(([, key, value]) => [key, value]));

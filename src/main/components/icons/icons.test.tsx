@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { render, screen } from '@testing-library/react-native';
+import { Path } from 'react-native-svg';
 import { drawnIcons } from '../../assets/drawnIcons';
 import { QuarrinGlyphMap } from '../../assets/fonts/quarrinGlyphs';
 import { TolvixGlyphMap } from '../../assets/fonts/tolvixGlyphs';
@@ -51,8 +52,6 @@ describe('the icon fonts', () => {
 });
 
 describe('the drawn icons', () => {
-  const hidden = { includeHiddenElements: true };
-
   it('have a drawing of their own each', () => {
     const paths = Object.values(drawnIcons).map(({ path }) => path);
     expect(new Set(paths).size).toBe(paths.length);
@@ -67,9 +66,9 @@ describe('the drawn icons', () => {
   it('take the colour asked for, except those of billing', () => {
     const fill = (iconName: string) => {
       render(<Icon iconName={iconName} color="#FFFFFF" />);
-      return JSON.stringify(screen.getByTestId('iconComponent', hidden).props.children.props.children.props.fill);
+      return screen.UNSAFE_getByType(Path).props.fill;
     };
-    expect(fill('reply_sender')).toBe('"#FFFFFF"');
-    expect(fill('billing_full')).toBe('"#434C5C"');
+    expect(fill('reply_sender')).toBe('#FFFFFF');
+    expect(fill('billing_full')).toBe('#434C5C');
   });
 });
