@@ -14,7 +14,7 @@ export default {
     adaptiveIcon: {
       foregroundImage: `${assets}/android-foreground.png`,
       monochromeImage: `${assets}/android-monochrome.png`,
-      backgroundColor: '#FFFFFF',
+      backgroundColor: '#224B96',
     },
   },
   ios: { bundleIdentifier: 'org.tolvix.mobile' },

@@ -37,3 +37,5 @@ for (const name of drawings('./')) {
   await render(`${name}.svg`, `images/${name}@3x.png`, 3);
 }
 for (const name of drawings('app/')) await render(`app/${name}.svg`, `app/${name}.png`, 1);
+// The system's start picture gives way to the application's own without a jump.
+if (drawings('./').includes('newLogo')) await render('newLogo.svg', 'app/splash.png', 4);
