@@ -1,0 +1,39 @@
+import type { files as phoneFiles } from './files';
+
+/** Downloaded files, which last as long as the page. */
+const kept = new Map<string, Blob>();
+
+/** What a browser shows without running anything that the file contains. */
+const harmless = /^(application\/pdf|image\/(?!svg)|audio\/|video\/|text\/plain)/;
+
+export const files: typeof phoneFiles = {
+  async upload(address, headers, fields, { fileName, type, uri }) {
+    const form = new FormData();
+    for (const [name, value] of Object.entries(fields)) form.append(name, value);
+    const content = await (await fetch(uri)).blob();
+    form.append('file', new File([content], fileName, { type }));
+    const answer = await fetch(address, { method: 'POST', headers, body: form });
+    return { status: answer.status, body: await answer.text() };
+  },
+
+  async download(address, path) {
+    const answer = await fetch(address);
+    if (!answer.ok) throw new Error(`The file was refused: ${answer.status}`);
+    kept.set(path, await answer.blob());
+  },
+
+  exists: async (path) => kept.has(path),
+
+  async open(path) {
+    const file = kept.get(path);
+    if (!file) throw new Error('The file is not here');
+    const address = URL.createObjectURL(file);
+    if (harmless.test(file.type) && window.open(address)) return;
+    const link = document.createElement('a');
+    link.href = address;
+    link.download = path.replace(/^.*\//, '');
+    link.click();
+  },
+
+  clear: async () => kept.clear(),
+};
