@@ -2,29 +2,21 @@ import { StyleSheet } from 'react-native';
 import { Colors } from './colors';
 import { Metrics } from './metrics';
 
-const shadow = {
-  shadowOpacity: 0.3,
-  shadowColor: Colors.wood,
-};
+const wood = (alpha: number) => Colors.hexToRGBA(Colors.wood, alpha);
 
 /** Styles that many views share. */
 export const ApplicationStyles = {
   ...StyleSheet.create({
     defaultBackground: { backgroundColor: Colors.primary },
-    navBar: { elevation: Metrics.elevation.large, shadowOpacity: 0.2, shadowOffset: { width: 0, height: 1 } },
-    navBarWithoutElevation: {
-      elevation: 0,
-      shadowOpacity: 0,
-      borderBottomWidth: 0,
-      shadowColor: Colors.transparent,
-    },
+    navBar: { boxShadow: '0 1px 4px rgba(0, 0, 0, 0.2)', zIndex: Metrics.elevation.large },
+    navBarWithoutElevation: { boxShadow: 'none', borderBottomWidth: 0 },
     tabBar: { height: Metrics.tabBarHeight, backgroundColor: Colors.wood },
     separator: { height: Metrics.border.xxsmall, backgroundColor: Colors.divider },
     thickSeparator: { marginTop: Metrics.smallMargin, borderTopWidth: 1, borderColor: Colors.divider },
     hugeSeparator: { height: 2, backgroundColor: Colors.divider },
   }),
   shadow: StyleSheet.create({
-    basic: { ...shadow, elevation: 8, shadowOffset: { width: 0, height: 1 } },
-    top: { ...shadow, elevation: Metrics.elevation.top, shadowOffset: { width: 0, height: -1 } },
+    basic: { boxShadow: `0 1px 6px ${wood(0.3)}`, zIndex: Metrics.elevation.large },
+    top: { boxShadow: `0 -1px 8px ${wood(0.3)}`, zIndex: Metrics.elevation.top },
   }),
 };
