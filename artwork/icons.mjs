@@ -7,6 +7,7 @@ import CanvasKitInit from 'canvaskit-wasm';
 import svg2ttf from 'svg2ttf';
 
 const names = JSON.parse(readFileSync(new URL('icons.json', import.meta.url), 'utf8'));
+const notice = readFileSync(new URL('NOTICE', import.meta.url), 'utf8');
 const assets = new URL('../src/main/assets/', import.meta.url);
 const { Path, PathBuilder, PathOp, StrokeCap, StrokeJoin } = await CanvasKitInit();
 
@@ -131,8 +132,8 @@ function buildFont(family, mapName, sources, twins = {}) {
 <font-face font-family="${family}" units-per-em="${EM}" ascent="${ASCENT}" descent="${ASCENT - EM}"/>
 <missing-glyph/>
 ${glyphs}</font></defs></svg>`;
-  // With a fixed time the same sources give the same file.
-  const { buffer } = svg2ttf(font, { ts: 0, description: 'Icons of Tolvix', url: '' });
+  // With a fixed time the same sources give the same file. The notice has to go wherever the shapes go.
+  const { buffer } = svg2ttf(font, { ts: 0, copyright: notice, description: 'Icons of Tolvix', url: '' });
   writeFileSync(new URL(`fonts/${family}.ttf`, assets), buffer);
   const entries = Object.entries(codePoints).map(([name, code]) => `  '${name}': 0x${code.toString(16)},\n`);
   const map = `${written}\nexport const ${mapName} = {\n${entries.join('')}};\n`;
