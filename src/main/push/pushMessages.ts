@@ -1,0 +1,50 @@
+import type { Json } from '../../models/record';
+import { type NewNotification, notifications, type ShownNotification } from '../platform/notifications';
+import { warnMessage } from '../reporting/errorReporter';
+import { loadToken } from '../storage/authStorage';
+
+const priorities: Record<string, NewNotification['priority']> = {
+  high: 'high',
+  default: 'default',
+  low: 'low',
+  min: 'min',
+  none: 'min',
+};
+
+function typeOf(message: Json): ShownNotification['notificationType'] {
+  if (message.is_chat_notification) return 'conversation';
+  return message.is_com_notification ? 'message' : 'other';
+}
+
+/** The notification that a push message asks for. */
+export function formatNotificationData(text: string): NewNotification {
+  const message = JSON.parse(text);
+  return {
+    id: `${message.notification_id}`,
+    title: `${message.title ?? ''}`,
+    body: `${message.body ?? ''}`,
+    notificationType: typeOf(message),
+    targetId: `${message.target_id ?? ''}`,
+    channelId: message.channel || 'default',
+    sound: message.sound || undefined,
+    priority: priorities[message.priority],
+  };
+}
+
+/** Shows a push message, unless nobody is signed in: what still arrives then was meant for the former user. */
+export async function onMessageReceived(data: Json) {
+  if (!data?.custom_notification || !(await loadToken())) return;
+  try {
+    const notification = formatNotificationData(data.custom_notification);
+    await notifications.show(notification);
+    return notification.id;
+  } catch (failure) {
+    warnMessage(failure);
+  }
+}
+
+/** What these notifications are about has been opened. */
+export async function removeNotificationsByTargetId(type: 'conversation' | 'message', id: number) {
+  for (const shown of await notifications.getShown())
+    if (shown.notificationType === type && Number(shown.targetId) === id) await notifications.withdraw(shown.id);
+}
