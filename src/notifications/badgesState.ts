@@ -1,4 +1,5 @@
 import { createReducer } from '@reduxjs/toolkit';
+import type { RootState } from '../app/store';
 import { action } from '../main/store/action';
 
 interface Count {
@@ -18,7 +19,7 @@ export interface BadgesState {
 
 /** The counts as they arrive: those that didn't change may be missing. */
 export interface Badges {
-  messaging?: Record<string, Count | number>;
+  messaging?: Record<string, Count | number | null>;
 }
 
 export const defaultBadgesState: BadgesState = {
@@ -30,7 +31,8 @@ export const updateBadges = action('notifications/UPDATE_BADGES', (badges: Badge
 
 export const badgesReducer = createReducer(defaultBadgesState, (builder) => {
   const mergeCounts = ({ messaging }: BadgesState, { badges }: { badges: Badges }) => {
-    Object.assign(messaging, badges.messaging);
+    for (const [product, count] of Object.entries(badges.messaging ?? {}))
+      if (typeof count === 'object' && typeof count?.total === 'number') messaging[product] = count;
     messaging.total = Object.values(messaging).reduce<number>(
       (sum, count) => sum + (typeof count === 'number' ? 0 : count.total),
       0,
@@ -38,3 +40,11 @@ export const badgesReducer = createReducer(defaultBadgesState, (builder) => {
   };
   builder.addCase(badgesFetched, mergeCounts).addCase(updateBadges, mergeCounts);
 });
+
+export const getMessagingBadgeCount = (state: RootState) => state.badges.messaging.total;
+export const getChatBadgeCount = (state: RootState) => state.badges.messaging.chat.total;
+export const getCommunicationBadgeCount = (state: RootState) => state.badges.messaging.communication.total;
+
+/** What the application's icon counts: unread messages, and the actions required that are loaded. */
+export const getLauncherBadgeCount = (state: RootState) =>
+  getMessagingBadgeCount(state) + state.notificationActions.notifications.length;

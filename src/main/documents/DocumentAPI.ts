@@ -2,6 +2,7 @@ import { Attachment } from '../../models/attachment';
 import type { Json } from '../../models/record';
 import { files, type LocalFile } from '../platform/files';
 import { Client } from '../rest/client';
+import { shared } from '../rest/latest';
 import { RequestAPI } from '../rest/requestApi';
 
 async function storeAttachment(token: string, accountId: number, file: LocalFile, isPublic = false): Promise<Json> {
@@ -39,7 +40,7 @@ export const DocumentAPI = {
     Promise.all(list.map((file) => storeAttachment(token, accountId, file, isPublic))),
 
   /** Keeps the file of an address under a path such as "7/report.pdf". */
-  downloadAttachment: (address: string, path: string) => files.download(address, path),
+  downloadAttachment: (address: string, path: string) => shared(`file ${path}`, () => files.download(address, path)),
 
   exists: (path: string) => files.exists(path),
 

@@ -1,0 +1,8 @@
+import { Client } from '../../main/rest/client';
+import { ChangeRequestSummary } from '../../models/trades/changeRequestSummary';
+
+/** What is asked of the service about shifts and the requests to trade them. */
+export const ShiftAPI = {
+  fetchShiftChangeRequestSummary: async (token: string, id: number) =>
+    ChangeRequestSummary.parse(await new Client({ endpoint: `api/v2.2/schedule_events/${id}/summary`, token }).get()),
+};
