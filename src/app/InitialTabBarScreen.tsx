@@ -1,10 +1,80 @@
 import { useEffect } from 'react';
+import { t } from '../i18n';
+import { showAlert } from '../main/components/overlays/Alert';
 import { openRoute } from '../main/navigation/NavigationService';
+import { onMessageReceived } from '../main/push/pushMessages';
+import { warnMessage } from '../main/reporting/errorReporter';
+import { updateAccountsStatus } from '../main/session/accountsStatus';
+import { getUserToken } from '../main/session/authenticationState';
+import { getMessagingAvailable } from '../main/session/products';
+import {
+  getLandingPage,
+  getSessionAccount,
+  getSessionUnpaidGroups,
+  LandingPageEnum,
+} from '../main/session/sessionState';
+import { AppSocketController } from '../main/sockets/AppSocketController';
+import type { AsyncAction } from '../main/store/action';
+import { useDispatch } from '../main/store/hooks';
+import { fetchMenuContextPane } from '../messaging/communications/messagesMenuActions';
+import { type Group, GroupRecurringBillingTypes } from '../models/group';
+import { updateBadges } from '../notifications/badgesState';
 
-/** Stands for a moment when the tabs are entered, and opens the first screen of the account. */
+const landingRoutes = {
+  [LandingPageEnum.AGENDA]: 'initialCalendarScreen',
+  [LandingPageEnum.CHAT]: 'MessagingNavigator',
+  [LandingPageEnum.COMMUNICATION]: 'MessagingNavigator',
+  [LandingPageEnum.HOSPITAL]: 'HospitalDashboardNavigator',
+} as const;
+
+/** Opens the first screen that the account has chosen, or the one that suits its products. */
+const land = (): AsyncAction => (_dispatch, getState) => {
+  const page = getLandingPage(getState());
+  const byProducts = getMessagingAvailable(getState()) ? 'MessagingNavigator' : 'initialCalendarScreen';
+  openRoute((page && landingRoutes[page]) ?? byProducts);
+};
+
+/** Listens to the application's own channels; gives whether it was let into them. */
+const connect = (): AsyncAction<Promise<boolean>> => async (dispatch, getState) => {
+  const account = getSessionAccount(getState());
+  if (!account) return false;
+  // The tabs are entered again and again, on one connection.
+  if (AppSocketController.initiateConnectionToWebSockets(getUserToken(getState()), account)) {
+    AppSocketController.connectMessageUpdate(() => dispatch(fetchMenuContextPane()));
+    AppSocketController.connectBadgesUpdate((badges) => dispatch(updateBadges(badges)));
+    AppSocketController.connectAccountStatusUpdate((status) => dispatch(updateAccountsStatus([status])));
+    AppSocketController.connectPushMessages(onMessageReceived);
+  }
+  return (
+    (await AppSocketController.joinChannelBadgesNotifications(account)) &&
+    (await AppSocketController.joinChannelPresence(account))
+  );
+};
+
+function showUnpaid({ acronym: name = '', recurringBillingType }: Group) {
+  const paidByOne = recurringBillingType === GroupRecurringBillingTypes.PAID_BY_ONE;
+  showAlert({
+    title: t('lostAccessGroupCalendar'),
+    message: t(paidByOne ? 'unpaidGroupOne' : 'unpaidGroupAll', { name }),
+  });
+}
+
+const enter = (): AsyncAction<Promise<void>> => async (dispatch, getState) => {
+  dispatch(land());
+  try {
+    const connected = await dispatch(connect());
+    const [unpaid] = getSessionUnpaidGroups(getState());
+    if (connected && unpaid) showUnpaid(unpaid);
+  } catch (failure) {
+    warnMessage(failure);
+  }
+};
+
+/** Stands for a moment each time the tabs are entered afresh. */
 export function InitialTabBarScreen() {
+  const dispatch = useDispatch();
   useEffect(() => {
-    openRoute('initialCalendarScreen');
-  }, []);
+    dispatch(enter());
+  }, [dispatch]);
   return null;
 }

@@ -4,6 +4,12 @@ import { GroupCalendarNavigator } from './groups/GroupCalendarNavigator';
 import { ShiftTradesNavigator } from './shifts/ShiftTradesNavigator';
 import { shiftScreens } from './shifts/shiftScreens';
 
+declare module '../main/navigation/routes' {
+  interface RouteParams {
+    meeting: { eventId: number };
+  }
+}
+
 export const CalendarNavigator = drawer(ComingScreen, {
   initialCalendarScreen: ComingScreen,
   personalCalendarRoot: stack({

@@ -1,5 +1,16 @@
 import { createReducer } from '@reduxjs/toolkit';
-import { defaultNotificationListState } from './notificationListState';
+import { action } from '../main/store/action';
+import type { Notification } from './notification';
+import { addListCases, defaultNotificationListState, listActions, removeRow } from './notificationListState';
+
+export const actionsRequired = listActions('ACTIONS_REQUIRED');
+
+/** Takes away what has been answered at the service already. */
+export const removeNotification = action('notifications/REMOVE_NOTIFICATION', (notification: Notification) => ({
+  notification,
+}));
 
 /** The notifications that ask the user for something. */
-export const notificationActionsReducer = createReducer(defaultNotificationListState, () => {});
+export const notificationActionsReducer = createReducer(defaultNotificationListState, (builder) => {
+  addListCases(builder, actionsRequired).addCase(removeNotification, removeRow);
+});

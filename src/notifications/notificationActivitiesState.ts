@@ -1,5 +1,11 @@
 import { createReducer } from '@reduxjs/toolkit';
-import { defaultNotificationListState } from './notificationListState';
+import { action } from '../main/store/action';
+import { addListCases, defaultNotificationListState, listActions } from './notificationListState';
+
+export const activities = listActions('ACTIVITIES');
+export const activitiesCleared = action('notifications/CLEAR_ACTIVITIES_SUCCESS');
 
 /** The notifications that only tell what has happened. */
-export const notificationActivitiesReducer = createReducer(defaultNotificationListState, () => {});
+export const notificationActivitiesReducer = createReducer(defaultNotificationListState, (builder) => {
+  addListCases(builder, activities).addCase(activitiesCleared, () => defaultNotificationListState);
+});

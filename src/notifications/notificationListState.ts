@@ -1,3 +1,6 @@
+import type { ActionReducerMapBuilder, Draft } from '@reduxjs/toolkit';
+import { joinPages } from '../main/rest/latest';
+import { action } from '../main/store/action';
 import type { Notification } from './notification';
 
 /** What either list of the notification centre holds. */
@@ -6,7 +9,7 @@ export interface NotificationListState {
   fetching: boolean;
   /** Those of all pages loaded so far, in the service's order. */
   notifications: Notification[];
-  /** The last page loaded. */
+  /** The last page that is held whole: each row removed moves the service's later rows up by one. */
   page: number;
   itemPerPage: number;
   hasReachedEnd: boolean;
@@ -22,3 +25,53 @@ export const defaultNotificationListState: NotificationListState = {
   hasReachedEnd: false,
   total: 0,
 };
+
+/** What happens to one list as its pages are loaded. */
+export const listActions = <Name extends 'ACTIONS_REQUIRED' | 'ACTIVITIES'>(name: Name) => ({
+  fetched: action(`notifications/FETCH_${name}_SUCCESS`, (notifications: Notification[], total: number) => ({
+    notifications,
+    total,
+  })),
+  pageRequested: action(`notifications/LOAD_MORE_${name}_REQUEST`),
+  pageFetched: action(`notifications/LOAD_MORE_${name}_SUCCESS`, (notifications: Notification[], page: number) => ({
+    notifications,
+    page,
+  })),
+  pageFailed: action(`notifications/LOAD_MORE_${name}_FAILURE`),
+});
+
+export const notificationHidden = action('notifications/HIDE_NOTIFICATION_SUCCESS', (notification: Notification) => ({
+  notification,
+}));
+
+export function removeRow(state: Draft<NotificationListState>, { notification }: { notification: Notification }) {
+  const rows = state.notifications.filter((row) => !row.isSame(notification));
+  if (rows.length === state.notifications.length) return;
+  state.notifications = rows;
+  state.total--;
+  state.page = Math.min(state.page, Math.floor(rows.length / state.itemPerPage));
+}
+
+export const addListCases = (
+  builder: ActionReducerMapBuilder<NotificationListState>,
+  { fetched, pageRequested, pageFetched, pageFailed }: ReturnType<typeof listActions>,
+) =>
+  builder
+    .addCase(fetched, (state, { notifications, total }) => {
+      Object.assign(state, { notifications, total, page: 1, hasReachedEnd: notifications.length >= total });
+    })
+    .addCase(pageRequested, (state) => {
+      state.fetching = true;
+    })
+    .addCase(pageFetched, (state, { notifications, page }) => {
+      state.fetching = false;
+      // Rows were removed, or the list loaded afresh, while this page was on its way: another one is next now.
+      if (page !== state.page + 1) return;
+      state.page = page;
+      state.notifications = joinPages(state.notifications, notifications);
+      state.hasReachedEnd = notifications.length === 0 || state.notifications.length >= state.total;
+    })
+    .addCase(pageFailed, (state) => {
+      state.fetching = false;
+    })
+    .addCase(notificationHidden, removeRow);

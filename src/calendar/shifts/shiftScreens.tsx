@@ -1,4 +1,12 @@
 import { ComingScreen } from '../../main/navigation/navigators';
+import type { Schedule } from '../../models/trades/schedule';
+
+declare module '../../main/navigation/routes' {
+  interface RouteParams {
+    /** What is known of the shift; the screen loads the rest. */
+    shift: { shift: Schedule };
+  }
+}
 
 /** A shift and what it leads to, in the personal calendar as in the shift trades. */
 export const shiftScreens = {

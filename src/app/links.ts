@@ -1,0 +1,108 @@
+import { useEffect } from 'react';
+import { Linking } from 'react-native';
+import { setSelectedMenu, setTradesInitialTab } from '../calendar/personal/calendarMenuState';
+import { ShiftAPI } from '../calendar/shifts/ShiftAPI';
+import { openRoute } from '../main/navigation/NavigationService';
+import { notifications, type ShownNotification } from '../main/platform/notifications';
+import { MessagingPushNotification, setPushNotification } from '../main/push/messagingPushNotification';
+import { warnMessage } from '../main/reporting/errorReporter';
+import { getUserToken } from '../main/session/authenticationState';
+import { getSessionAccount } from '../main/session/sessionState';
+import type { AsyncAction } from '../main/store/action';
+import { useDispatch } from '../main/store/hooks';
+import { Schedule } from '../models/trades/schedule';
+
+/** A link into a tab keeps the tab's first screen below what it opens. */
+const keepFirst = { keepFirst: true };
+
+const openShift =
+  (id: string): AsyncAction<Promise<void>> =>
+  async (_dispatch, getState) => {
+    // The id comes from outside and becomes part of an address.
+    if (!/^\d+$/.test(id)) return;
+    const token = getUserToken(getState());
+    try {
+      const changeRequestSummary = await ShiftAPI.fetchShiftChangeRequestSummary(token, Number(id));
+      // Somebody who has signed out meanwhile stays out.
+      if (getUserToken(getState()) !== token) return;
+      const shift = new Schedule({ id: Number(id), account: getSessionAccount(getState()), changeRequestSummary });
+      openRoute('shift', { shift }, keepFirst);
+    } catch (failure) {
+      warnMessage(`Linking Controller Error: ${failure}`);
+    }
+  };
+
+const openTrades =
+  (tab: number): AsyncAction =>
+  (dispatch) => {
+    dispatch(setSelectedMenu('ShiftTradesNavigator'));
+    dispatch(setTradesInitialTab(tab));
+    openRoute('shiftTrades');
+  };
+
+/** Opens what a link leads to. */
+export const handleUrl =
+  (link: string): AsyncAction<Promise<void>> =>
+  async (dispatch) => {
+    const { pathname, searchParams } = new URL(link);
+    const [shift, meeting] = [searchParams.get('scheduleEventId'), searchParams.get('meetingId')];
+    switch (pathname.replaceAll('/', '')) {
+      case 'calendarsall':
+        if (shift) await dispatch(openShift(shift));
+        else if (meeting) openRoute('meeting', { eventId: Number(meeting) }, keepFirst);
+        else openRoute('personalCalendar');
+        return;
+      case 'calendarsmy-requestsmarketplace':
+        return dispatch(openTrades(1));
+      case 'calendarsmy-requestspending':
+        return dispatch(openTrades(0));
+      case '':
+        if (searchParams.get('notifications')) openRoute('NotificationNavigator');
+    }
+  };
+
+/** Opens what a tapped notification is about. */
+export const openNotification =
+  ({ body, notificationType, targetId }: ShownNotification): AsyncAction =>
+  (dispatch) => {
+    if (notificationType !== 'conversation' && notificationType !== 'message') {
+      openRoute('NotificationNavigator');
+      return;
+    }
+    openRoute('messaging');
+    // The messaging screen goes on from there.
+    dispatch(
+      setPushNotification(
+        new MessagingPushNotification({
+          openedFromTray: false,
+          body,
+          targetId: Number.parseInt(targetId, 10) || undefined,
+          isChatNotification: notificationType === 'conversation',
+          isComNotification: notificationType === 'message',
+        }),
+      ),
+    );
+  };
+
+let startLinkOpened = false;
+
+/**
+ * Opens what links and tapped notifications lead to, as long as the tabs are there: what comes earlier waits for them.
+ * Draws nothing.
+ */
+export function LinkingController() {
+  const dispatch = useDispatch();
+
+  useEffect(() => {
+    const open = (link: string | null) => {
+      if (link) dispatch(handleUrl(link)).catch(warnMessage);
+    };
+    if (!startLinkOpened) Linking.getInitialURL().then(open, warnMessage);
+    startLinkOpened = true;
+    const subscription = Linking.addEventListener('url', ({ url }) => open(url));
+    return () => subscription.remove();
+  }, [dispatch]);
+
+  useEffect(() => notifications.onPress((pressed) => dispatch(openNotification(pressed))), [dispatch]);
+  return null;
+}

@@ -1,0 +1,94 @@
+import type { RootState } from '../app/store';
+import { shared } from '../main/rest/latest';
+import { getUserToken } from '../main/session/authenticationState';
+import type { AsyncAction } from '../main/store/action';
+import { fetchMenuContextPane } from '../messaging/communications/messagesMenuActions';
+import { badgesFetched } from './badgesState';
+import { NotificationAPI } from './NotificationAPI';
+import type { Notification } from './notification';
+import { actionsRequired } from './notificationActionsState';
+import { activities, activitiesCleared } from './notificationActivitiesState';
+import { notificationHidden } from './notificationListState';
+
+const lists = {
+  actionsRequired: {
+    ...actionsRequired,
+    held: (state: RootState) => state.notificationActions,
+    fetch: NotificationAPI.fetchActionsRequired,
+  },
+  activities: {
+    ...activities,
+    held: (state: RootState) => state.notificationActivities,
+    fetch: NotificationAPI.fetchActivities,
+  },
+};
+type List = (typeof lists)[keyof typeof lists];
+
+// A load that fails leaves everything as it was: nobody is told, and the next one brings the news.
+
+export const fetchBadges = (): AsyncAction<Promise<void>> => async (dispatch, getState) => {
+  const token = getUserToken(getState());
+  if (!token) return;
+  try {
+    dispatch(badgesFetched(await NotificationAPI.fetchBadges(token)));
+  } catch {}
+};
+
+const fetchFirstPage =
+  ({ held, fetch, fetched }: List): AsyncAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    const before = held(getState());
+    try {
+      const { notifications, total } = await fetch(getUserToken(getState()), 1, before.itemPerPage);
+      // What the user hides or answers while the request is under way may still stand in its answer.
+      const now = held(getState()).notifications;
+      const removed = before.notifications.filter((row) => !now.some((other) => other.isSame(row)));
+      const rows = notifications.filter((row) => !removed.some((other) => other.isSame(row)));
+      dispatch(fetched(rows, total - (notifications.length - rows.length)));
+    } catch {}
+  };
+
+/** Loads the first page of both lists, then the folders of the messages that they tell of. */
+export const fetchNotifications = (): AsyncAction<Promise<void>> => (dispatch, getState) =>
+  // Each bell on screen asks when the application comes back.
+  shared(`notifications ${getUserToken(getState())}`, async () => {
+    await dispatch(fetchFirstPage(lists.actionsRequired));
+    await dispatch(fetchFirstPage(lists.activities));
+    dispatch(fetchMenuContextPane());
+  });
+
+const loadMore =
+  (list: List): AsyncAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { fetching, hasReachedEnd, page, itemPerPage, notifications } = list.held(getState());
+    if (fetching || hasReachedEnd) return;
+    dispatch(list.pageRequested());
+    try {
+      const next = await list.fetch(getUserToken(getState()), page + 1, itemPerPage);
+      dispatch(list.pageFetched(next.notifications, page + 1));
+    } catch {
+      dispatch(list.pageFailed());
+      return;
+    }
+    // When new entries have moved the others down, a page may bring only rows that are held. A list that doesn't grow
+    // doesn't ask again.
+    if (list.held(getState()).notifications.length === notifications.length) await dispatch(loadMore(list));
+  };
+
+export const loadMoreActionsRequired = () => loadMore(lists.actionsRequired);
+export const loadMoreActivities = () => loadMore(lists.activities);
+
+/** Fails when the service refuses; the entry then stays. */
+export const hideNotification =
+  (notification: Notification): AsyncAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    await NotificationAPI.hideNotification(getUserToken(getState()), notification.id);
+    dispatch(notificationHidden(notification));
+  };
+
+export const clearActivitiesNotifications = (): AsyncAction<Promise<void>> => async (dispatch, getState) => {
+  try {
+    await NotificationAPI.clearNotifications(getUserToken(getState()), 'log');
+    dispatch(activitiesCleared());
+  } catch {}
+};
