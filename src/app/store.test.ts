@@ -80,7 +80,7 @@ test('counts that arrive replace those of the same name, and the total follows',
   const store = configureStore();
   store.dispatch(updateBadges({ messaging: { chat: { total: 3 }, communication: { total: 2 } } }));
 
-  store.dispatch(updateBadges({ messaging: { total: 90, chat: { total: 1 }, pager: { total: 4 } } }));
+  store.dispatch(updateBadges({ messaging: { total: 90, chat: { total: 1 }, pager: { total: 4 }, fax: null } }));
   store.dispatch(updateBadges({}));
 
   expect(store.getState().badges.messaging).toEqual({

@@ -43,8 +43,10 @@ export async function onMessageReceived(data: Json) {
   }
 }
 
-/** What these notifications are about has been opened. */
+/** What these notifications are about has been opened. Callers needn't wait; it never fails. */
 export async function removeNotificationsByTargetId(type: 'conversation' | 'message', id: number) {
-  for (const shown of await notifications.getShown())
-    if (shown.notificationType === type && Number(shown.targetId) === id) await notifications.withdraw(shown.id);
+  try {
+    for (const shown of await notifications.getShown())
+      if (shown.notificationType === type && Number(shown.targetId) === id) await notifications.withdraw(shown.id);
+  } catch {}
 }

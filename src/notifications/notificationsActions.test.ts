@@ -1,0 +1,143 @@
+import { configureStore } from '../app/store';
+import { setupApiAndWebSocketUrl } from '../main/rest/environment';
+import { validSession } from '../main/session/authenticationState';
+import { Notification } from './notification';
+import { removeNotification } from './notificationActionsState';
+import {
+  clearActivitiesNotifications,
+  fetchNotifications,
+  hideNotification,
+  loadMoreActionsRequired,
+  loadMoreActivities,
+} from './notificationsActions';
+
+const numbers = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, index) => from + index);
+
+/** The ids of the entries that the service has, newest first, and the pages that it was asked for. */
+const service = { actions: [] as number[], activities: [] as number[], asked: [] as string[], failing: false };
+
+async function answer(address: string, { method, body }: RequestInit) {
+  const { pathname, searchParams } = new URL(address);
+  const list = searchParams.has('logs') ? 'activities' : 'actions';
+  const [page, perPage] = [Number(searchParams.get('page')), Number(searchParams.get('per_page'))];
+  if (method === 'PATCH' && !service.failing) {
+    const { id, kind } = JSON.parse(`${body}`);
+    if (kind === 'log') service.activities = [];
+    service.actions = service.actions.filter((other) => other !== id);
+  }
+  if (page) service.asked.push(`${list} ${page}`);
+  const rows = service[list].slice((page - 1) * perPage, page * perPage).map((id) => ({ id, kind: 'invite_event' }));
+  const json = pathname.endsWith('notifications')
+    ? { data: { notifications: rows }, metadata: { itemCount: service[list].length } }
+    : [];
+  return { ok: !service.failing, status: service.failing ? 500 : 200, headers: new Headers(), json: async () => json };
+}
+
+let store: ReturnType<typeof configureStore>;
+const actions = () => store.getState().notificationActions;
+const ids = () => actions().notifications.map(({ id }) => id);
+
+beforeEach(async () => {
+  setupApiAndWebSocketUrl('localhost');
+  Object.assign(service, { actions: numbers(1, 45), activities: numbers(101, 125), failing: false });
+  jest.spyOn(globalThis, 'fetch').mockImplementation(answer as never);
+  jest.spyOn(console, 'warn').mockImplementation();
+  store = configureStore();
+  store.dispatch(validSession('token'));
+  await store.dispatch(fetchNotifications());
+  service.asked = [];
+});
+afterEach(() => jest.restoreAllMocks());
+
+test('a list grows page by page up to its last entry', async () => {
+  expect(actions()).toMatchObject({ total: 45, hasReachedEnd: false });
+
+  await Promise.all([store.dispatch(loadMoreActionsRequired()), store.dispatch(loadMoreActionsRequired())]);
+  expect(ids()).toEqual(numbers(1, 40));
+  await store.dispatch(loadMoreActionsRequired());
+  await store.dispatch(loadMoreActionsRequired());
+
+  expect(ids()).toEqual(numbers(1, 45));
+  expect(service.asked).toEqual(['actions 2', 'actions 3']);
+});
+
+test('no entry is skipped after others were answered or hidden', async () => {
+  await store.dispatch(loadMoreActionsRequired());
+  service.actions = service.actions.filter((id) => id !== 3);
+  store.dispatch(removeNotification(new Notification({ id: 3 })));
+  await store.dispatch(hideNotification(new Notification({ id: 4 })));
+  expect(actions().total).toBe(43);
+
+  await store.dispatch(loadMoreActionsRequired());
+  await store.dispatch(loadMoreActionsRequired());
+
+  expect(ids()).toEqual([1, 2, ...numbers(5, 45)]);
+  expect(actions().hasReachedEnd).toBe(true);
+});
+
+test('no entry is shown twice when new ones have come, and the list still grows', async () => {
+  service.actions = [...numbers(901, 920), ...service.actions];
+
+  await store.dispatch(loadMoreActionsRequired());
+
+  expect(ids()).toEqual(numbers(1, 40));
+  expect(service.asked).toEqual(['actions 2', 'actions 3']);
+});
+
+test('the end is reached though the service has fewer entries than it counted', async () => {
+  service.actions = numbers(1, 20);
+  await store.dispatch(loadMoreActionsRequired());
+  expect(actions()).toMatchObject({ hasReachedEnd: true, fetching: false });
+});
+
+test('an entry hidden during a refresh does not come back with its answer', async () => {
+  const refresh = store.dispatch(fetchNotifications());
+  store.dispatch(removeNotification(new Notification({ id: 2 })));
+  await refresh;
+  expect(ids()).not.toContain(2);
+  expect(actions().total).toBe(44);
+});
+
+test('a page that arrives after a refresh does not leave a gap', async () => {
+  await store.dispatch(loadMoreActionsRequired());
+  let refreshed = () => {};
+  const refresh = new Promise<void>((resolve) => {
+    refreshed = resolve;
+  });
+  jest.mocked(fetch).mockImplementationOnce((async (address: string, init: RequestInit) => {
+    await refresh;
+    return answer(address, init);
+  }) as never);
+  const late = store.dispatch(loadMoreActionsRequired());
+
+  await store.dispatch(fetchNotifications());
+  refreshed();
+  await late;
+  await store.dispatch(loadMoreActionsRequired());
+
+  expect(ids()).toEqual(numbers(1, 40));
+});
+
+test('bells that ask together ask once', async () => {
+  await Promise.all([store.dispatch(fetchNotifications()), store.dispatch(fetchNotifications())]);
+  expect(service.asked).toEqual(['actions 1', 'activities 1']);
+});
+
+test('what the service refuses changes nothing, and a refused hiding tells its caller', async () => {
+  const before = store.getState();
+  service.failing = true;
+
+  await store.dispatch(fetchNotifications());
+  await store.dispatch(loadMoreActivities());
+  await store.dispatch(clearActivitiesNotifications());
+  await expect(store.dispatch(hideNotification(new Notification({ id: 1 })))).rejects.toMatchObject({ status: 500 });
+
+  expect(store.getState().notificationActions).toEqual(before.notificationActions);
+  expect(store.getState().notificationActivities).toEqual(before.notificationActivities);
+});
+
+test('all activities go at once', async () => {
+  await store.dispatch(clearActivitiesNotifications());
+  expect(store.getState().notificationActivities).toMatchObject({ notifications: [], total: 0 });
+  expect(actions().total).toBe(45);
+});
