@@ -1,28 +1,58 @@
-import { useFonts } from 'expo-font';
+import { type ReactNode, useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
-import { iconFaces } from '../main/assets/fonts/icons';
-import { robotoFaces } from '../main/assets/fonts/roboto';
+import { useApplicationFonts } from '../main/assets/fonts/useApplicationFonts';
+import { AlertReduxAware } from '../main/components/network/AlertReduxAware';
+import { NetworkListener } from '../main/components/network/NetworkListener';
 import { OverlayHost } from '../main/components/overlays/OverlayHost';
+import { AppState } from '../main/platform/AppState';
+import { initPendo } from '../main/reporting/analytics';
+import { initSentry } from '../main/reporting/errorReporter';
+import { SocketService } from '../main/sockets/SocketService';
+import { AppController } from './AppController';
+import { AppLifecycle } from './AppLifecycle';
+import { ClientReceiver } from './ClientReceiver';
 import { Router } from './Router';
 import { configureStore } from './store';
+import { UserAgreementModal } from './UserAgreementModal';
 
 const store = configureStore();
+const resumeSockets = () => SocketService.resume();
+const pauseSockets = () => SocketService.pause();
 
-export function App() {
-  const [fontsLoaded] = useFonts({ ...robotoFaces, ...iconFaces });
-  if (!fontsLoaded) return null;
+/** What every screen stands in. The gallery shows something else than the application in it. */
+export function App({ children = <Application /> }: { children?: ReactNode }) {
+  useApplicationFonts();
   return (
     <GestureHandlerRootView style={StyleSheet.absoluteFill}>
       <SafeAreaProvider>
         <Provider store={store}>
-          <OverlayHost>
-            <Router />
-          </OverlayHost>
+          <OverlayHost>{children}</OverlayHost>
         </Provider>
       </SafeAreaProvider>
     </GestureHandlerRootView>
+  );
+}
+
+/** The screens, and what goes on beside them as long as the application runs. */
+function Application() {
+  // The first screen stands by now.
+  useEffect(() => {
+    initSentry();
+    initPendo();
+  }, []);
+  return (
+    <>
+      <NetworkListener networkWentOnline={resumeSockets} networkWentOffline={pauseSockets} />
+      <AppState onActive={resumeSockets} onBackground={pauseSockets} />
+      <Router />
+      <AppController />
+      <AppLifecycle />
+      <AlertReduxAware />
+      <ClientReceiver />
+      <UserAgreementModal />
+    </>
   );
 }

@@ -1,16 +1,17 @@
-import { useEffect } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { locale } from '../i18n';
+import { useEffect, useState } from 'react';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { deviceLanguage, t } from '../i18n';
+import { Button } from '../main/components/buttons/Button';
 import { openRoute } from '../main/navigation/NavigationService';
-import { LoginPage } from '../main/platform/LoginPage';
-import { setupApiAndWebSocketUrl } from '../main/rest/environment';
-import { authenticate } from '../main/session/authenticationActions';
+import { useNetworkInfo } from '../main/platform/network';
+import { WebPage } from '../main/platform/WebPage';
+import { loginServer, setupApiAndWebSocketUrl } from '../main/rest/environment';
 import { storeCleared } from '../main/session/authenticationState';
 import { settings } from '../main/settings';
 import { useDispatch, useSelector } from '../main/store/hooks';
-
-const host = settings.loginHost;
-const loginPage = `${host.includes('://') ? host : `https://login.${host}`}/${locale}?mobile=true`;
+import { Colors, Fonts, Metrics } from '../main/theme';
+import { authenticate } from './authenticate';
 
 /** What the page says when somebody has signed in; absent when it says anything else. */
 function readLogin(text: string): { domainType: string; token: string } | undefined {
@@ -22,25 +23,69 @@ function readLogin(text: string): { domainType: string; token: string } | undefi
   }
 }
 
+/** The service's own login page: the application never sees a password. */
 export function LoginWebView() {
-  const authenticated = useSelector((state) => state.authentication.authenticated);
+  const [page, setPage] = useState<'loading' | 'shown' | 'failed'>('loading');
+  const { authenticated, authenticating, invalidUserAgreement } = useSelector((state) => state.authentication);
+  const { hasNetState, hasNetwork } = useNetworkInfo();
+  const insets = useSafeAreaInsets();
   const dispatch = useDispatch();
 
   useEffect(() => {
-    if (authenticated) openRoute('App');
-  }, [authenticated]);
+    if (hasNetState && !hasNetwork) openRoute('BadConnection');
+  }, [hasNetState, hasNetwork]);
+  useEffect(() => {
+    if (authenticated && !invalidUserAgreement) openRoute('App');
+  }, [authenticated, invalidUserAgreement]);
 
   const signIn = (text: string) => {
     const login = readLogin(text);
-    if (!login) return;
+    if (!login || authenticating) return;
     setupApiAndWebSocketUrl(login.domainType);
     dispatch(storeCleared());
     dispatch(authenticate(login.token, login.domainType));
   };
 
   return (
-    <View style={StyleSheet.absoluteFill}>
-      <LoginPage address={loginPage} onMessage={signIn} onLoadEnd={() => {}} />
+    <View style={[styles.screen, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
+      {settings.loginHost.includes('demo') && <DemoBanner />}
+      {page === 'failed' ? (
+        <LoadFailure onRetry={() => setPage('loading')} />
+      ) : (
+        <WebPage
+          address={`${loginServer}/${deviceLanguage()}?mobile=true`}
+          onMessage={signIn}
+          onLoad={() => setPage((now) => (now === 'failed' ? now : 'shown'))}
+          onError={() => setPage('failed')}
+        />
+      )}
+      {(page === 'loading' || authenticating) && <ActivityIndicator size="large" style={StyleSheet.absoluteFill} />}
     </View>
   );
 }
+
+function LoadFailure({ onRetry }: { onRetry: () => void }) {
+  return (
+    <View style={styles.failure}>
+      <Text style={styles.failureText}>{t('networkError')}</Text>
+      <Button theme="blue" text={t('retry')} onPress={onRetry} />
+    </View>
+  );
+}
+
+function DemoBanner() {
+  return <Text style={styles.banner}>{`Vous êtes connecté a l'environment de demo.\n${settings.loginHost}`}</Text>;
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.primary },
+  failure: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: Metrics.largerMargin },
+  failureText: { ...Fonts.sub(), textAlign: 'center' },
+  banner: {
+    ...Fonts.small(),
+    paddingVertical: Metrics.xregularMargin,
+    textAlign: 'center',
+    color: Colors.primary,
+    backgroundColor: Colors.verydeepblue,
+  },
+});

@@ -1,14 +1,94 @@
 import { NavigationContainer } from '@react-navigation/native';
+import { type ReactNode, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context';
+import { t } from '../i18n';
+import { Images } from '../main/assets/images';
 import { navigationContainer, setRootNavigator } from '../main/navigation/NavigationService';
+import type { RouteName } from '../main/navigation/routes';
+import { system } from '../main/platform/system';
+import { getLegacyMobileMigrationAvailable } from '../main/session/products';
+import { useDispatch, useSelector } from '../main/store/hooks';
+import { Colors } from '../main/theme';
+import { PromoBeta } from '../promo/PromoBeta';
 import { rootNavigator } from './routes';
+import { sceneChanged } from './sceneActions';
 
 setRootNavigator(rootNavigator);
 
 /** The top of the navigation: start, login, or the application. */
 export function Router() {
+  const hasMoved = useSelector(getLegacyMobileMigrationAvailable);
+  const dispatch = useDispatch();
+  const scene = useRef<RouteName>(undefined);
+
+  const followScene = () => {
+    const route = navigationContainer.getCurrentRoute() as { name: RouteName } | undefined;
+    if (!route || route.name === scene.current) return;
+    scene.current = route.name;
+    dispatch(sceneChanged(route.name));
+  };
+
+  if (hasMoved) return <MigrationPage />;
   return (
-    <NavigationContainer ref={navigationContainer} documentTitle={{ formatter: () => 'Tolvix' }}>
-      <rootNavigator.Container />
-    </NavigationContainer>
+    <SafeAreaBands>
+      <NavigationContainer
+        ref={navigationContainer}
+        documentTitle={{ formatter: () => 'Tolvix' }}
+        onReady={followScene}
+        onStateChange={followScene}
+      >
+        <rootNavigator.Container />
+      </NavigationContainer>
+    </SafeAreaBands>
   );
 }
+
+/** The user's hospital works with another application now. */
+function MigrationPage() {
+  return (
+    <PromoBeta
+      image={Images.legacyMobileMigration}
+      title={t('promo.legacyMobileMigration.title')}
+      subtitle={t('promo.legacyMobileMigration.subtitle')}
+      buttonText={t('promo.legacyMobileMigration.button')}
+    />
+  );
+}
+
+/**
+ * The edges of the screen. On iOS the scene stands between two bands of its own colours; on Android it reaches under
+ * the status bar, whose signs are kept readable by a shade.
+ */
+function SafeAreaBands({ children }: { children: ReactNode }) {
+  const { topColor, bottomColor } = useSelector((state) => state.navigation.safeAreaViewConfig);
+  const { top, bottom } = useSafeAreaInsets();
+  if (system === 'android') {
+    return (
+      <View style={styles.screen}>
+        {children}
+        {topColor !== Colors.primary && <View style={[styles.shade, { height: top }]} />}
+      </View>
+    );
+  }
+  return (
+    <View style={styles.screen}>
+      {topColor && <View style={{ height: top, backgroundColor: topColor }} />}
+      {/* Measures anew, so that nothing inside keeps a distance from edges that the bands already cover. */}
+      <SafeAreaProvider>{children}</SafeAreaProvider>
+      {bottomColor && <View style={{ height: bottom, backgroundColor: bottomColor }} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  shade: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    pointerEvents: 'none',
+    backgroundColor: Colors.hexToRGBA(Colors.darkPrimary, 0.2),
+  },
+});

@@ -1,28 +1,46 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
+import { useApplicationFonts } from '../main/assets/fonts/useApplicationFonts';
 import { Images } from '../main/assets/images';
 import { openRoute } from '../main/navigation/NavigationService';
-import { domainType, setupApiAndWebSocketUrl } from '../main/rest/environment';
-import { authenticate } from '../main/session/authenticationActions';
+import { useNetworkInfo, watchNetwork } from '../main/platform/network';
+import { domainType, getRestBaseUrl, loginServer, setupApiAndWebSocketUrl } from '../main/rest/environment';
 import { loadDomainType, loadToken } from '../main/storage/authStorage';
 import { useDispatch, useSelector } from '../main/store/hooks';
 import { Colors } from '../main/theme';
+import { authenticate } from './authenticate';
 
-/** Shows the mark while the stored session is loaded, then leads to the application or to the login page. */
+/** The login of the last session, and from then on its service is asked whether there is a network. */
+async function findLogin() {
+  const [token, deployment = domainType.PROD] = await Promise.all([loadToken(), loadDomainType()]);
+  if (token) setupApiAndWebSocketUrl(deployment);
+  watchNetwork(getRestBaseUrl() ?? loginServer);
+  return { token, deployment };
+}
+
+/** Shows the mark until it is clear where to go: into the application, to the login page or nowhere without a network. */
 export function Startup() {
+  const [login, setLogin] = useState<Awaited<ReturnType<typeof findLogin>>>();
+  const { hasNetState, hasNetwork } = useNetworkInfo();
   const authenticated = useSelector((state) => state.authentication.authenticated);
+  const canShowTexts = useApplicationFonts();
   const dispatch = useDispatch();
 
   useEffect(() => {
-    const start = async () => {
-      const [token, deployment = domainType.PROD] = await Promise.all([loadToken(), loadDomainType()]);
-      if (!token) return openRoute('Authentication');
-      setupApiAndWebSocketUrl(deployment);
-      return dispatch(authenticate(token, deployment));
-    };
-    if (authenticated) openRoute('App');
-    else start();
-  }, [authenticated, dispatch]);
+    findLogin().then(setLogin);
+  }, []);
+
+  const canAsk = !!login && hasNetState && hasNetwork;
+  useEffect(() => {
+    if (canAsk && login.token && !authenticated) dispatch(authenticate(login.token, login.deployment));
+  }, [canAsk, login, authenticated, dispatch]);
+
+  useEffect(() => {
+    if (!login || !hasNetState || !canShowTexts) return;
+    if (!hasNetwork) openRoute('BadConnection');
+    else if (authenticated) openRoute('App');
+    else if (!login.token) openRoute('Authentication');
+  }, [login, hasNetState, hasNetwork, authenticated, canShowTexts]);
 
   return (
     <View style={styles.screen}>

@@ -10,6 +10,7 @@ import { MessagingNavigator } from '../messaging/MessagingNavigator';
 import { NotificationNavigator } from '../notifications/NotificationNavigator';
 import { ProfileEditNavigators, ProfileNavigator } from '../profile/ProfileNavigator';
 import { CustomerSupportNavigator } from '../support/CustomerSupportNavigator';
+import { BadConnection } from './BadConnection';
 import { InitialTabBarScreen } from './InitialTabBarScreen';
 import { LoginWebView } from './LoginWebView';
 import { NavigationTabBar } from './NavigationTabBar';
@@ -48,6 +49,6 @@ const App = stack(
 
 export const rootNavigator = oneOf({
   Startup,
-  Authentication: stack({ LoginWebView, BadConnection: ComingScreen }, 'rises'),
+  Authentication: stack({ LoginWebView, BadConnection }, 'rises'),
   App,
 });

@@ -21,9 +21,13 @@ type CountedValues = Values & { count: number };
  */
 export let locale: Language = 'en';
 
-/** Takes the language code of an account or, without one, that of the device. */
-export function setLanguage(code = getLocales()[0]?.languageCode) {
-  locale = code?.toLowerCase().startsWith('fr') ? 'fr' : 'en';
+const languageOf = (code?: string | null): Language => (code?.toLowerCase().startsWith('fr') ? 'fr' : 'en');
+
+export const deviceLanguage = () => languageOf(getLocales()[0]?.languageCode);
+
+/** Takes the language code of an account or, without one, the language of the device. */
+export function setLanguage(code?: string) {
+  locale = code ? languageOf(code) : deviceLanguage();
   moment.locale(locale);
 }
 

@@ -16,6 +16,16 @@ export const settings = {
   legalUrl: process.env.EXPO_PUBLIC_LEGAL_URL || 'http://localhost:3000/legal',
   /** The support site, whose pages some texts link to. */
   supportUrl: process.env.EXPO_PUBLIC_SUPPORT_URL || 'https://support.tolvix.example',
+  /** Where error reports go, for each system; none are sent without it. */
+  errorReports: {
+    android: process.env.EXPO_PUBLIC_ERROR_REPORTS_ANDROID || '',
+    ios: process.env.EXPO_PUBLIC_ERROR_REPORTS_IOS || '',
+  },
+  /** The pages in the stores of the application that follows this one. */
+  successorStorePage: {
+    android: process.env.EXPO_PUBLIC_SUCCESSOR_APP_STORE_URL_ANDROID || 'https://play.google.com/store/apps',
+    ios: process.env.EXPO_PUBLIC_SUCCESSOR_APP_STORE_URL_IOS || 'https://apps.apple.com',
+  },
   /** Who is told which features are used; nobody by default. */
   analytics: process.env.EXPO_PUBLIC_ANALYTICS || '',
 };

@@ -27,9 +27,13 @@ export const defaultGroupState = (): GroupState => ({
 });
 
 export const selectDate = action('group/SET_SELECTED_DATE', (date: Moment) => ({ date }));
+export const groupCalendarsLoaded = action('group/SET_GROUPS', (groups: GroupCalendarMenuItem[]) => ({ groups }));
 
 export const groupReducer = createReducer(defaultGroupState, (builder) => {
   builder
+    .addCase(groupCalendarsLoaded, (state, { groups }) => {
+      state.groups = groups;
+    })
     .addCase(selectDate, (state, { date }) => {
       state.selectedDate = date;
     })

@@ -1,4 +1,4 @@
-import { recordOf } from '../../models/record';
+import { type Json, recordOf } from '../../models/record';
 
 interface PersonalCalendarMenuItemFields {
   id?: number;
@@ -14,4 +14,8 @@ export class PersonalCalendarMenuItem extends recordOf<PersonalCalendarMenuItemF
   label: undefined,
   own: false,
   color: undefined,
-}) {}
+}) {
+  static parse({ color_hex: color, ...json }: Json) {
+    return new PersonalCalendarMenuItem({ ...json, color });
+  }
+}

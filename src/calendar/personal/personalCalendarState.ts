@@ -2,6 +2,7 @@ import { createReducer } from '@reduxjs/toolkit';
 import type { Moment } from 'moment-timezone';
 import { nowWithTimezone } from '../../i18n/dates';
 import { dateTimezoneChanged } from '../../main/session/authenticationState';
+import { action } from '../../main/store/action';
 import { Events } from './events';
 import type { PersonalCalendarMenuItem } from './personalCalendarMenuItem';
 
@@ -36,8 +37,25 @@ export const defaultPersonalCalendarState = (): PersonalCalendarState => ({
   initialEventsFetched: false,
 });
 
+/** The personal calendars of the menu, the user's own among them. */
+export const personalCalendarsLoaded = action(
+  'personalCalendar/SET_PERSONAL_CALENDARS',
+  (calendars: PersonalCalendarMenuItem[]) => {
+    const ownCalendar = calendars.find((calendar) => calendar.own);
+    return {
+      ownCalendar,
+      personalCalendars: calendars.filter((calendar) => calendar !== ownCalendar),
+      groupColors: calendars.map(({ id, color }) => ({ id, color })),
+    };
+  },
+);
+
 export const personalCalendarReducer = createReducer(defaultPersonalCalendarState, (builder) => {
-  builder.addCase(dateTimezoneChanged, (state) => {
-    state.selectedDate = startOfToday();
-  });
+  builder
+    .addCase(dateTimezoneChanged, (state) => {
+      state.selectedDate = startOfToday();
+    })
+    .addCase(personalCalendarsLoaded, (state, { personalCalendars, ownCalendar, groupColors }) => {
+      Object.assign(state, { personalCalendars, ownCalendar, groupColors });
+    });
 });

@@ -9,6 +9,10 @@ export enum domainType {
   STG = 'stg',
 }
 
+const { loginHost } = settings;
+/** The server of the login page. */
+export const loginServer = loginHost.includes('://') ? loginHost : `https://login.${loginHost}`;
+
 interface Addresses {
   rest?: string;
   sockets?: string;

@@ -1,23 +1,48 @@
-import { Account } from '../../models/account';
-import { openRoute } from '../navigation/NavigationService';
-import { storeAuthentication } from '../storage/authStorage';
+import { setLanguage } from '../../i18n';
+import { DocumentAPI } from '../documents/DocumentAPI';
+import { notifications } from '../platform/notifications';
+import { ZendeskAPI } from '../platform/support';
+import { stopPendoSession } from '../reporting/analytics';
+import { clearUser, warnMessage } from '../reporting/errorReporter';
+import { SocketService } from '../sockets/SocketService';
+import { clearAuthentication, loadPushNotificationToken } from '../storage/authStorage';
 import type { AsyncAction } from '../store/action';
-import { sessionFailed, tokenAuthenticationRequest, validSession } from './authenticationState';
-import { setAccount } from './sessionState';
+import { getUserToken, loggedOut, userAgreementAccepted, userAgreementRefused } from './authenticationState';
 import { UserAPI } from './UserAPI';
 
-/** Loads the session of a token into the store. */
-export const authenticate =
-  (token: string, domainType: string): AsyncAction<Promise<void>> =>
-  async (dispatch) => {
-    dispatch(tokenAuthenticationRequest());
-    try {
-      const session = await UserAPI.authenticate(token);
-      storeAuthentication(token, domainType);
-      dispatch(setAccount(Account.parse(session.account)));
-      dispatch(validSession(token));
-    } catch {
-      dispatch(sessionFailed());
-      openRoute('Authentication');
-    }
-  };
+/**
+ * Forgets the user everywhere but in the store, which the next login clears. With `keepLogin` what is stored on the
+ * phone stays: the next start tries that login again.
+ */
+export function resetAll({ keepLogin = false } = {}) {
+  if (!keepLogin) clearAuthentication().catch(warnMessage);
+  stopPendoSession();
+  ZendeskAPI.clearUser();
+  SocketService.disconnectSocketFromNamespace();
+  clearUser();
+  setLanguage();
+  if (!keepLogin) DocumentAPI.clearSession();
+}
+
+/** Ends the session: here at once, then at the service, which may be slow or away. */
+export const logout = (): AsyncAction<Promise<void>> => async (dispatch, getState) => {
+  const token = getUserToken(getState());
+  dispatch(loggedOut());
+  const pushToken = await loadPushNotificationToken();
+  resetAll();
+  for (const step of [notifications.unregister, () => UserAPI.deleteSession(pushToken, token), UserAPI.logout]) {
+    await step().catch(() => {});
+  }
+};
+
+/** The service refuses the user, who hasn't accepted the terms of use. */
+export const invalidUserAgreement = (): AsyncAction<Promise<void>> => async (dispatch) => {
+  dispatch(userAgreementRefused());
+  await dispatch(logout());
+};
+
+/** Fails when the service didn't take it. */
+export const acceptUserAgreement = (): AsyncAction<Promise<void>> => async (dispatch, getState) => {
+  await UserAPI.acceptUserAgreement(getUserToken(getState()));
+  dispatch(userAgreementAccepted());
+};

@@ -60,7 +60,7 @@ export const setGroupProducts = action('session/SET_GROUP_PRODUCTS', (groupProdu
 export const setLandingPage = action('session/SET_LANDING_PAGE', (landingPage?: LandingPageEnum) => ({ landingPage }));
 export const updateAccount = action('session/UPDATE_ACCOUNT', (account: Account) => ({ account }));
 export const updateLicense = action('session/UPDATE_LICENSE', (updatedLicense: License) => ({ updatedLicense }));
-export const licenseStateUpdated = action('session/UPDATE_LICENSE_STATE', (licenseState: string, date: string) => ({
+export const updateLicenseState = action('session/UPDATE_LICENSE_STATE', (licenseState: string, date: string) => ({
   licenseState,
   date,
 }));
@@ -133,7 +133,7 @@ export const sessionReducer = createReducer(defaultSessionState, (builder) => {
     .addCase(updateLicense, (state, { updatedLicense }) =>
       changeLicenses(state, (license) => (license.id === updatedLicense.id ? updatedLicense : license)),
     )
-    .addCase(licenseStateUpdated, (state, { licenseState, date }) =>
+    .addCase(updateLicenseState, (state, { licenseState, date }) =>
       changeLicenses(state, (license) =>
         license.territory?.mnemonic === 'qc'
           ? license.set('validation', {

@@ -22,6 +22,13 @@ export async function storeAuthentication(token: string, domainType?: string) {
   await storeStaging(domainType);
 }
 
+/** Chat messages that weren't sent belong to who wrote them: when somebody else signs in, they go. */
+export async function keepUnsentMessagesOf(accountId: number) {
+  if ((await load('account')) === `${accountId}`) return;
+  await AsyncStorage.removeItem(FAILED_MESSAGES_KEY);
+  await AsyncStorage.setItem('account', `${accountId}`);
+}
+
 export const storeBaseUrl = () => AsyncStorage.setItem('baseUrl', getRestBaseUrl() ?? '');
 export const storePushNotificationToken = (token: string) => AsyncStorage.setItem('pushNotificationToken', token);
 export const loadPushNotificationToken = () => load('pushNotificationToken');

@@ -1,4 +1,4 @@
-import { recordOf } from '../../models/record';
+import { type Json, parseList, recordOf } from '../../models/record';
 
 interface FolderFields {
   id?: number;
@@ -19,4 +19,13 @@ export class Folder extends recordOf<FolderFields>({
   parentId: undefined,
   children: [],
   accountId: undefined,
-}) {}
+}) {
+  static parse(json: Json): Folder {
+    return new Folder({
+      ...json,
+      discussionsCount: json.discussionCount || 0,
+      parentId: json.parentFolderId || undefined,
+      children: parseList(json.folderChildren, Folder.parse),
+    });
+  }
+}

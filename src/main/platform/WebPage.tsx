@@ -1,0 +1,50 @@
+import { StyleSheet } from 'react-native';
+import { WebView } from 'react-native-webview';
+import { applicationVersion } from './device';
+
+export interface WebPageProps {
+  address: string;
+  /** Called with what the page itself says; what any other page says is dropped. */
+  onMessage?: (text: string) => void;
+  /** Called when the page stands; after `onError` too, when the server has sent a page that says so. */
+  onLoad?: () => void;
+  onError?: () => void;
+}
+
+const originOf = (address: string) => {
+  try {
+    const { protocol, host } = new URL(address);
+    return `${protocol}//${host}`;
+  } catch {
+    return undefined;
+  }
+};
+
+/** The page stands as the application does: nobody pulls it larger by accident. */
+const fixSize = `(() => {
+  const meta = document.querySelector('meta[name=viewport]') ?? document.head.appendChild(document.createElement('meta'));
+  meta.name = 'viewport';
+  meta.content = 'width=device-width, initial-scale=1.0, maximum-scale=1.0, user-scalable=0';
+})(); true;`;
+
+/** A page of the service, with nothing kept from an earlier visit. */
+export function WebPage({ address, onMessage, onLoad, onError }: WebPageProps) {
+  return (
+    <WebView
+      source={{ uri: address }}
+      style={styles.page}
+      incognito
+      bounces={false}
+      applicationNameForUserAgent={`/tolvix/${applicationVersion}`}
+      injectedJavaScript={fixSize}
+      onLoad={onLoad}
+      onError={onError}
+      onHttpError={onError}
+      onMessage={({ nativeEvent: { url, data } }) => {
+        if (originOf(url) === originOf(address)) onMessage?.(data);
+      }}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });
