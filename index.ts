@@ -1,4 +1,5 @@
 import { registerRootComponent } from 'expo';
 import { native } from './src/app/native';
+import { gallery } from './src/gallery';
 
-registerRootComponent(native());
+registerRootComponent(gallery() ?? native());

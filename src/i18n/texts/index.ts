@@ -14,6 +14,7 @@ import * as profile from './profile';
 import * as promo from './promo';
 import * as recurrences from './recurrences';
 import * as sharedMessaging from './sharedMessaging';
+import * as spoken from './spoken';
 import * as support from './support';
 import * as trades from './trades';
 
@@ -29,6 +30,7 @@ export const tables = {
     ...communications.en,
     ...community.en,
     ...contact.en,
+    ...spoken.en,
     ...support.en,
     ...documents.en,
     ...hospitalConsole.en,
@@ -50,6 +52,7 @@ export const tables = {
     ...communications.fr,
     ...community.fr,
     ...contact.fr,
+    ...spoken.fr,
     ...support.fr,
     ...documents.fr,
     ...hospitalConsole.fr,

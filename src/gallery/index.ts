@@ -1,0 +1,2 @@
+/** Phones have no gallery. */
+export const gallery = () => undefined;

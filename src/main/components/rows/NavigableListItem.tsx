@@ -1,0 +1,72 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
+import { Colors, Metrics } from '../../theme';
+import { Touchable } from '../buttons/Touchable';
+import { useThrottledTap } from '../buttons/useThrottledTap';
+import { IconQuarrin } from '../icons/glyphs';
+
+interface Props {
+  children: ReactNode;
+  /** On all sides; without one the row's content keeps to the margins of the screen. */
+  margin?: number;
+  onPress?: () => void;
+  onLongPress?: () => void;
+  /** Leads nowhere, and shows no arrow. */
+  disabled?: boolean;
+  hideArrow?: boolean;
+  arrowColor?: string;
+  arrowStyle?: StyleProp<TextStyle>;
+  unread?: boolean;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+}
+
+/** A row of a list that opens something. */
+export function NavigableListItem({
+  children,
+  margin,
+  onPress,
+  onLongPress,
+  disabled = false,
+  hideArrow = false,
+  arrowColor = Colors.nightSky,
+  arrowStyle,
+  unread = false,
+  style,
+  testID,
+}: Props) {
+  return (
+    <Touchable
+      testID={testID}
+      disabled={disabled}
+      onPress={useThrottledTap(onPress)}
+      onLongPress={onLongPress}
+      style={[styles.row, margin !== undefined && { padding: margin }, style, unread && styles.unread]}
+      pressedStyle={styles.pressed}
+    >
+      {children}
+      {!disabled && !hideArrow && (
+        <IconQuarrin
+          name="arrow_10x18"
+          color={arrowColor}
+          size={Metrics.icons.tiny}
+          style={[styles.arrow, arrowStyle]}
+        />
+      )}
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingVertical: Metrics.smallMargin,
+    paddingHorizontal: Metrics.xregularMargin,
+    backgroundColor: Colors.primary,
+  },
+  unread: { backgroundColor: Colors.hexToRGBA(Colors.linkBlue, 0.07) },
+  pressed: { backgroundColor: Colors.hexToRGBA(Colors.linkBlue, 0.14) },
+  arrow: { marginLeft: Metrics.largeMargin },
+});
