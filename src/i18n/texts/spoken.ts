@@ -7,6 +7,10 @@ export const en = {
     menu: 'Menu',
     send: 'Send',
     clear: 'Clear',
+    previousMonth: 'Previous month',
+    nextMonth: 'Next month',
+    minuteEarlier: 'One minute earlier',
+    minuteLater: 'One minute later',
     moreOptions: 'More options',
   },
 };
@@ -17,6 +21,10 @@ export const fr: Translated<typeof en> = {
     menu: 'Menu',
     send: 'Envoyer',
     clear: 'Effacer',
+    previousMonth: 'Mois précédent',
+    nextMonth: 'Mois suivant',
+    minuteEarlier: 'Une minute plus tôt',
+    minuteLater: 'Une minute plus tard',
     moreOptions: 'Plus d’options',
   },
 };

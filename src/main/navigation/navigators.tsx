@@ -6,6 +6,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { type ComponentType, lazy, type ReactNode, Suspense } from 'react';
 import { Text, View } from 'react-native';
 import { ApplicationStyles, Fonts } from '../theme';
+import { stackListeners } from './afterTransition';
 import { createSwitchNavigator } from './SwitchNavigator';
 
 /** A container of screens with their names, which `openRoute` looks through. */
@@ -35,7 +36,14 @@ export function stack(screens: Screens, entry: 'slides' | 'rises' = 'slides'): N
     animation: entry === 'rises' ? 'slide_from_bottom' : 'slide_from_right',
   } as const;
   const content = elements(screens, Stack.Screen);
-  return { screens, Container: () => <Stack.Navigator screenOptions={options}>{content}</Stack.Navigator> };
+  return {
+    screens,
+    Container: () => (
+      <Stack.Navigator screenOptions={options} screenListeners={stackListeners}>
+        {content}
+      </Stack.Navigator>
+    ),
+  };
 }
 
 /** Screens with a menu that is drawn out from the left. */

@@ -8,3 +8,6 @@ export const bySystem = <T>(values: { android: T; ios: T }): T => values[system]
 
 /** Browsers have no native driver for animations. */
 export const useNativeDriver = Platform.OS !== 'web';
+
+/** In a browser a screen is there at once. */
+export const stacksAnimate = Platform.OS !== 'web';

@@ -1,9 +1,18 @@
-import { Fragment, type ReactNode, useSyncExternalStore } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { createContext, type ReactNode, useContext, useEffect, useState, useSyncExternalStore } from 'react';
+import { Animated, Easing } from 'react-native';
+import { startMovement } from '../../navigation/afterTransition';
+import { Layer } from '../../platform/Layer';
+import { useNativeDriver } from '../../platform/system';
 
 interface Overlay {
   key: number;
   content: ReactNode;
+  /** What lies below can't be reached while it is open. */
+  modal: boolean;
+  /** False while it goes. */
+  open: boolean;
+  /** Called once it has gone. */
+  whenGone: readonly (() => void)[];
 }
 
 let overlays: readonly Overlay[] = [];
@@ -15,22 +24,46 @@ function change(next: readonly Overlay[]) {
   for (const listener of [...listeners]) listener();
 }
 
+const changeOne = (key: number, fields: Partial<Overlay>) =>
+  change(overlays.map((overlay) => (overlay.key === key ? { ...overlay, ...fields } : overlay)));
+
+function remove(key: number) {
+  const gone = overlays.find((overlay) => overlay.key === key);
+  if (!gone) return;
+  change(overlays.filter((overlay) => overlay !== gone));
+  for (const callback of gone.whenGone) callback();
+}
+
 export interface OverlayHandle {
+  /** One that is on its way out comes back with the new content. */
   update(content: ReactNode): void;
+  /** Lets it fade out. */
+  close(whenGone?: () => void): void;
+  /** Takes it away at once. */
   remove(): void;
 }
 
 /**
- * Draws something above the whole application, open modals included, until it is removed. It stays when the screen
- * that showed it is left.
+ * Draws something above the whole application, open modals included, until it is closed. It stays when the screen that
+ * showed it is left.
  */
-export function showOverlay(content: ReactNode): OverlayHandle {
+export function showOverlay(content: ReactNode, { modal = false } = {}): OverlayHandle {
   const key = ++lastKey;
-  change([...overlays, { key, content }]);
+  change([...overlays, { key, content, modal, open: true, whenGone: [] }]);
   return {
-    update: (next) => change(overlays.map((overlay) => (overlay.key === key ? { key, content: next } : overlay))),
-    remove: () => change(overlays.filter((overlay) => overlay.key !== key)),
+    update: (next) => changeOne(key, { content: next, open: true, whenGone: [] }),
+    close(whenGone = () => {}) {
+      const overlay = overlays.find((shown) => shown.key === key);
+      if (overlay) changeOne(key, { open: false, whenGone: [...overlay.whenGone, whenGone] });
+      else whenGone();
+    },
+    remove: () => remove(key),
   };
+}
+
+/** For who asks to change an overlay that isn't there. */
+export function warnNoOverlay(operation: 'update' | 'destroy', given: unknown) {
+  if (__DEV__) console.warn(`Dialog.${operation} expects an overlay handle as argument.\nIt got: ${typeof given}`);
 }
 
 const subscribe = (listener: () => void) => {
@@ -38,14 +71,55 @@ const subscribe = (listener: () => void) => {
   return () => listeners.delete(listener);
 };
 
-/** Mounted once, last in the root view. */
-export function OverlayHost() {
+/** The application, and above it whatever is shown over its screens. Mounted once, around everything. */
+export function OverlayHost({ children }: { children?: ReactNode }) {
   const shown = useSyncExternalStore(subscribe, () => overlays);
+  const highestModal = shown.findLastIndex(({ modal, open }) => modal && open);
   return (
-    <View style={[StyleSheet.absoluteFill, { pointerEvents: 'box-none' }]}>
-      {shown.map(({ key, content }) => (
-        <Fragment key={key}>{content}</Fragment>
+    <>
+      <Layer covered={highestModal >= 0}>{children}</Layer>
+      {shown.map((overlay, index) => (
+        <Layer key={overlay.key} covered={index < highestModal}>
+          <Appearing overlay={overlay} />
+        </Layer>
       ))}
-    </View>
+    </>
   );
+}
+
+const APPEARING = 200;
+
+interface Appearance {
+  /** From 0, not to be seen, to 1. */
+  progress: Animated.Value;
+  phase: 'opening' | 'open' | 'closing';
+}
+
+const AppearanceContext = createContext<Appearance>({ progress: new Animated.Value(1), phase: 'open' });
+
+/** How far the overlay that a component belongs to has appeared. */
+export const useAppearance = () => useContext(AppearanceContext);
+
+function Appearing({ overlay: { key, open, content } }: { overlay: Overlay }) {
+  const [progress] = useState(() => new Animated.Value(0));
+  const [appeared, setAppeared] = useState(false);
+
+  useEffect(() => {
+    const endMovement = startMovement();
+    const animation = Animated.timing(progress, {
+      toValue: open ? 1 : 0,
+      duration: APPEARING,
+      easing: open ? Easing.out(Easing.cubic) : Easing.in(Easing.quad),
+      useNativeDriver,
+    });
+    animation.start(({ finished }) => {
+      if (finished && open) setAppeared(true);
+      if (finished && !open) remove(key);
+      endMovement();
+    });
+    return () => animation.stop();
+  }, [open, key, progress]);
+
+  const phase = !open ? 'closing' : appeared ? 'open' : 'opening';
+  return <AppearanceContext value={{ progress, phase }}>{content}</AppearanceContext>;
 }

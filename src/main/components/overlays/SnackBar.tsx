@@ -13,7 +13,7 @@ import {
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useKeyboardHeight } from '../../platform/keyboard';
 import { useNativeDriver } from '../../platform/system';
-import { Colors, Fonts, Metrics } from '../../theme';
+import { ApplicationStyles, Colors, Fonts, Metrics } from '../../theme';
 import { type OverlayHandle, showOverlay } from './OverlayHost';
 
 const FADE = 200;
@@ -76,6 +76,8 @@ function SnackBarContainer({
 }: SnackBarOptions & { number: number }) {
   const fade = useRef(new Animated.Value(0)).current;
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  /** The bar whose button was pressed: the button stays there while it fades out. */
+  const pressed = useRef(0);
   const { width } = useWindowDimensions();
   const keyboardHeight = useKeyboardHeight();
   const { bottom } = useSafeAreaInsets();
@@ -110,6 +112,8 @@ function SnackBarContainer({
   }, [number, width, keyboardHeight]);
 
   const press = () => {
+    if (pressed.current === number) return;
+    pressed.current = number;
     clearTimeout(timer.current);
     buttonAction?.();
     if (number === shown) fadeTo(0, SnackBar.hide);
@@ -121,7 +125,7 @@ function SnackBarContainer({
       role="status"
       style={[
         styles.bar,
-        { opacity: fade, bottom: keyboardHeight + bottom + Metrics.navBarHeight, width: width - Metrics.largeMargin },
+        { opacity: fade, bottom: keyboardHeight + bottom + Metrics.navBarHeight },
         { justifyContent: hasButton ? 'space-between' : 'center' },
         backgroundColor ? { backgroundColor } : undefined,
         containerStyle,
@@ -150,13 +154,15 @@ function SnackBarContainer({
 const styles = StyleSheet.create({
   bar: {
     position: 'absolute',
-    alignSelf: 'center',
+    left: Metrics.smallMargin,
+    right: Metrics.smallMargin,
     flexDirection: 'row',
     alignItems: 'center',
     minHeight: 44,
     paddingHorizontal: 16,
     borderRadius: 2,
     backgroundColor: Colors.tertiaryBackground,
+    ...ApplicationStyles.shadow.basic,
   },
   text: { ...Fonts.xsmall(), lineHeight: 14, textAlign: 'center' },
   besideButton: { flexShrink: 1, textAlign: 'left' },

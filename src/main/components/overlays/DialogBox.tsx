@@ -1,0 +1,123 @@
+import { type ReactNode, useState } from 'react';
+import {
+  Animated,
+  Pressable,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { warnMessage } from '../../reporting/errorReporter';
+import { ApplicationStyles, Colors, Fonts, Metrics } from '../../theme';
+import { useAppearance } from './OverlayHost';
+
+export interface DialogButton {
+  text: string;
+  /** May complete later. Until then the box's buttons take no further press. */
+  onPress?: () => unknown;
+  disabled?: boolean;
+}
+
+interface DialogBoxProps {
+  title?: string;
+  titleStyle?: StyleProp<TextStyle>;
+  description?: string;
+  buttons?: readonly DialogButton[];
+  /** The buttons stand below each other. */
+  verticalButtons?: boolean;
+  style?: StyleProp<ViewStyle>;
+  /** What stands between the texts and the buttons; it scrolls when it is too long. */
+  children?: ReactNode;
+}
+
+/** The white box in the middle of a `ModalLayer`. */
+export function DialogBox(props: DialogBoxProps) {
+  const { title, titleStyle, description, buttons = [], verticalButtons, style, children } = props;
+  const { progress } = useAppearance();
+  const [busy, setBusy] = useState(false);
+
+  const press = async ({ onPress }: DialogButton) => {
+    setBusy(true);
+    try {
+      await onPress?.();
+    } catch (error) {
+      warnMessage(error);
+    }
+    setBusy(false);
+  };
+
+  return (
+    <Animated.View
+      style={[
+        styles.box,
+        style,
+        {
+          opacity: progress,
+          transform: [{ scale: progress.interpolate({ inputRange: [0, 1], outputRange: [0.94, 1] }) }],
+        },
+      ]}
+    >
+      {title && (
+        <Text role="heading" style={[styles.title, titleStyle]}>
+          {title}
+        </Text>
+      )}
+      <ScrollView style={styles.middle} showsVerticalScrollIndicator={false} keyboardShouldPersistTaps="handled">
+        {description && <Text style={[styles.description, !title && styles.alone]}>{description}</Text>}
+        {children}
+      </ScrollView>
+      <View style={[styles.buttons, verticalButtons && styles.verticalButtons]}>
+        {buttons.map((button) => {
+          const disabled = button.disabled || busy;
+          return (
+            <Pressable
+              key={button.text}
+              role="button"
+              disabled={disabled}
+              onPress={() => press(button)}
+              style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+            >
+              <Text style={[styles.buttonText, disabled && styles.disabledText]}>{button.text.toUpperCase()}</Text>
+            </Pressable>
+          );
+        })}
+      </View>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    width: Metrics.dialog.width,
+    maxWidth: '90%',
+    maxHeight: '80%',
+    paddingTop: 24,
+    borderRadius: Metrics.radius.bubble,
+    backgroundColor: Colors.primary,
+    ...ApplicationStyles.shadow.basic,
+  },
+  title: {
+    ...Fonts.secondary('medium'),
+    color: Colors.primaryText,
+    lineHeight: 26,
+    paddingHorizontal: 24,
+    marginBottom: 8,
+  },
+  middle: { flexGrow: 0, flexShrink: 1, paddingHorizontal: 24 },
+  description: { ...Fonts.sub(), lineHeight: 23, opacity: 0.9 },
+  alone: { opacity: 1 },
+  buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: 4, padding: 8, paddingTop: 12 },
+  verticalButtons: { flexDirection: 'column', alignItems: 'flex-end', gap: 0 },
+  button: {
+    minHeight: Metrics.button,
+    justifyContent: 'center',
+    paddingHorizontal: Metrics.regularMargin,
+    borderRadius: Metrics.radius.buttonCorners * 2,
+  },
+  pressed: { backgroundColor: Colors.hexToRGBA(Colors.linkBlue, 0.12) },
+  buttonText: { ...Fonts.small('medium'), color: Colors.newAccent, letterSpacing: 0.4, textAlign: 'right' },
+  disabledText: { color: Colors.disabled },
+});

@@ -1,0 +1,107 @@
+import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
+import {
+  Animated,
+  KeyboardAvoidingView,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useOverlayBack } from '../../navigation/useHardwareBack';
+import { useModalFocus } from '../../platform/Layer';
+import { Colors } from '../../theme';
+import { type OverlayHandle, showOverlay, useAppearance } from './OverlayHost';
+
+interface ModalProps {
+  visible: boolean;
+  /** Called when the last of it has faded out. */
+  onGone?: () => void;
+  /** A `ModalLayer`. It stands outside the screen: it reads the store, but none of the screen's contexts. */
+  children: ReactNode;
+}
+
+/** For a component of a screen that shows something over everything. */
+export function Modal({ visible, onGone, children }: ModalProps) {
+  const overlay = useRef<OverlayHandle>(undefined);
+  const gone = useEffectEvent(() => {
+    overlay.current = undefined;
+    onGone?.();
+  });
+
+  // Before anything is painted, so that a text field inside never shows an old text.
+  useLayoutEffect(() => {
+    if (!visible) return;
+    if (overlay.current) overlay.current.update(children);
+    else overlay.current = showOverlay(children, { modal: true });
+  }, [visible, children]);
+  useLayoutEffect(() => {
+    if (!visible) overlay.current?.close(() => gone());
+  }, [visible]);
+  useEffect(() => () => overlay.current?.close(), []);
+  return null;
+}
+
+interface ModalLayerProps {
+  /** What it is about, for screen readers. */
+  label?: string;
+  /** Asked by the back key, Escape, and a tap beside the content unless `closeOnTouchOutside` is off. */
+  onClose: () => void;
+  closeOnTouchOutside?: boolean;
+  dim?: string;
+  /** Places the content. */
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+/** The second half of a double tap must neither choose nor close what the first half has just opened. */
+const touches = StyleSheet.create({
+  opening: { pointerEvents: 'box-only' },
+  open: { pointerEvents: 'auto' },
+  closing: { pointerEvents: 'none' },
+});
+
+/** The dimmed window with something above it. The keyboard pushes the content up. */
+export function ModalLayer({
+  label,
+  onClose,
+  closeOnTouchOutside = true,
+  dim = Colors.hexToRGBA(Colors.secondayOverlay, 0.5),
+  style,
+  children,
+}: ModalLayerProps) {
+  const { progress, phase } = useAppearance();
+  const insets = useSafeAreaInsets();
+  const view = useRef<View>(null);
+  useModalFocus(view, onClose);
+  useOverlayBack(onClose, phase !== 'closing');
+
+  return (
+    <View
+      ref={view}
+      role="dialog"
+      aria-modal
+      accessibilityViewIsModal
+      aria-label={label}
+      onAccessibilityEscape={onClose}
+      style={[StyleSheet.absoluteFill, touches[phase]]}
+    >
+      <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: dim, opacity: progress }]}>
+        <Pressable
+          testID="outside"
+          aria-hidden
+          accessible={false}
+          tabIndex={-1}
+          style={StyleSheet.absoluteFill}
+          onPress={closeOnTouchOutside ? onClose : undefined}
+        />
+      </Animated.View>
+      <KeyboardAvoidingView behavior="padding" style={[styles.content, { paddingTop: insets.top }, style]}>
+        {children}
+      </KeyboardAvoidingView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ content: { flex: 1, pointerEvents: 'box-none' } });
