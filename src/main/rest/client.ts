@@ -35,9 +35,6 @@ export interface RequestFailure {
 
 export const TERMS_REFUSED = 'api.errors.has_not_agreed';
 
-/** Addresses go to the error reports, where a key of another service has no place. */
-const withoutKey = (address: string) => address.replace(/([?&]key=)[^&]*/g, '$1***');
-
 /** One request to the service: made, sent once and dropped. */
 export class Client {
   private readonly baseUrl: string | undefined;
@@ -96,7 +93,7 @@ export class Client {
       signals.emit('user_invalid');
       return result;
     }
-    warnMessage(`Client error : ${answer.status} ${withoutKey(address)} - ${detail ?? null}`);
+    warnMessage(`Client error : ${answer.status} ${address} - ${detail ?? null}`);
     const failure: RequestFailure = { status: answer.status, message: JSON.stringify(answerBody), detail };
     throw failure;
   }

@@ -13,15 +13,26 @@ async function forgetEarlierInstallation() {
   await AsyncStorage.setItem(INSTALLED, 'true');
 }
 
+let last: Promise<unknown> = Promise.resolve();
+
+/** One after another: a token that is still being written must not outlive the logout that removes it. */
+function inTurn<Result>(work: () => Promise<Result>): Promise<Result> {
+  const result = last.then(work);
+  last = result.catch(() => {});
+  return result;
+}
+
 /** The phone's key store. */
 export const secrets = {
-  async get(key: string) {
-    await forgetEarlierInstallation();
-    return SecureStore.getItemAsync(key);
-  },
-  async set(key: string, value: string) {
-    await forgetEarlierInstallation();
-    await SecureStore.setItemAsync(key, value);
-  },
-  remove: (key: string) => SecureStore.deleteItemAsync(key),
+  get: (key: string) =>
+    inTurn(async () => {
+      await forgetEarlierInstallation();
+      return SecureStore.getItemAsync(key);
+    }),
+  set: (key: string, value: string) =>
+    inTurn(async () => {
+      await forgetEarlierInstallation();
+      await SecureStore.setItemAsync(key, value);
+    }),
+  remove: (key: string) => inTurn(() => SecureStore.deleteItemAsync(key)),
 };

@@ -1,0 +1,189 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import moment from 'moment-timezone';
+import type { SessionAnswer } from '../../service/entities/session';
+import { locale, startBySunday, t, tCode } from '../i18n';
+import { openRoute } from '../main/navigation/NavigationService';
+import { setupApiAndWebSocketUrl } from '../main/rest/environment';
+import { getAccountStatusById } from '../main/session/accountsStatus';
+import { logout } from '../main/session/authenticationActions';
+import { storeCleared } from '../main/session/authenticationState';
+import { getMessagingAvailable } from '../main/session/products';
+import { refreshToken } from '../main/session/sessionActions';
+import { FAILED_MESSAGES_KEY, loadToken } from '../main/storage/authStorage';
+import { anaJson, cardiology, emergencyJson } from '../models/examples';
+import { authenticate } from './authenticate';
+import { configureStore } from './store';
+
+jest.mock('../main/navigation/NavigationService', () => ({ openRoute: jest.fn() }));
+const mockKeyStore = new Map<string, string>();
+jest.mock('expo-secure-store', () => ({
+  getItemAsync: async (key: string) => mockKeyStore.get(key) ?? null,
+  setItemAsync: async (key: string, value: string) => mockKeyStore.set(key, value),
+  deleteItemAsync: async (key: string) => mockKeyStore.delete(key),
+}));
+
+const session: SessionAnswer = {
+  account: { ...anaJson, language: 'fr_CA', timezone: 'America/Vancouver', startDaySunday: false, status: undefined },
+  profilePreferences: [{ key: 'mobileLandingPage', value: { payload: ['hospital'] } }],
+  groups: [{ ...emergencyJson, products: ['MESSAGING'], unpaid: true }],
+  consoleGroups: [],
+  commonProducts: [],
+  accountProducts: ['SYNC_EXTERNAL_CALENDAR'],
+  specialties: [{ code: ' New_Art ', descriptions: { en: 'New art', fr: 'Art nouveau' } }],
+  remoteToken: 'remote',
+} as never;
+
+type Answer = { status?: number; body?: unknown } | 'lost' | 'slow' | Promise<unknown>;
+/** What the service answers to requests whose path ends so; to all others an empty record. */
+let answers: Record<string, Answer>;
+let asked: { path: string; token?: string; body?: string }[];
+
+async function serve(address: string, { headers, body }: { headers: Record<string, string>; body?: string }) {
+  const path = new URL(address).pathname;
+  asked.push({ path, token: headers.Authorization?.slice(7), body });
+  const answer = Object.entries(answers).find(([end]) => path.endsWith(end))?.[1] ?? {};
+  if (answer === 'lost') throw new TypeError('Network request failed');
+  if (answer === 'slow') await new Promise((resolve) => setTimeout(resolve, 100));
+  const { status = 200, body: json = {} } = (await answer) as { status?: number; body?: unknown };
+  return new Response(JSON.stringify(json), { status });
+}
+
+let store: ReturnType<typeof configureStore>;
+const signIn = (token = 'token') => store.dispatch(authenticate(token, 'localhost'));
+const settled = () => new Promise((resolve) => setTimeout(resolve, 20));
+
+beforeEach(async () => {
+  jest.clearAllMocks();
+  jest.spyOn(console, 'warn').mockImplementation();
+  jest.spyOn(globalThis, 'fetch').mockImplementation(serve as never);
+  mockKeyStore.clear();
+  await AsyncStorage.clear();
+  setupApiAndWebSocketUrl('localhost');
+  answers = { session: { body: session } };
+  asked = [];
+  store = configureStore();
+});
+afterEach(() => moment.tz.setDefault());
+
+test('the whole application takes over what the session says, in one go', async () => {
+  const seen = new Set<string>();
+  store.subscribe(() => {
+    if (store.getState().authentication.authenticated) {
+      // Screens are drawn after the current work: that is when everything must be in place.
+      queueMicrotask(() =>
+        seen.add([locale, moment().tz(), startBySunday, store.getState().session.landingPage].join()),
+      );
+    }
+  });
+  await signIn();
+
+  expect([...seen]).toEqual(['fr,America/Vancouver,false,hospital']);
+  expect(t('ok') && tCode('specialties', 'new_art')).toBe('Art nouveau');
+  const state = store.getState();
+  expect(state.session.account).toMatchObject({ hasMessaging: true, landingPage: 'hospital', status: undefined });
+  expect(getAccountStatusById(state, anaJson.id)).toMatchObject({ type: 'online', custom: undefined });
+  expect([getMessagingAvailable(state), getMessagingAvailable(state, cardiology)]).toEqual([true, false]);
+  expect(state.session.unpaidGroups).toHaveLength(1);
+  expect(await loadToken()).toBe('token');
+});
+
+test('an account without a zone lives in that of the phone', async () => {
+  const { timezone, timezoneMnemonic, ...account } = session.account;
+  answers.session = { body: { ...session, account } };
+  moment.tz.setDefault('Asia/Tokyo');
+  await signIn();
+  expect(store.getState().authentication.authenticated).toBe(true);
+  expect(moment().tz()).toBeUndefined();
+});
+
+test.each([
+  ['an ended login is forgotten', { status: 401 }, undefined],
+  ['so is one whose terms were refused', { status: 403, body: { error: 'api.errors.has_not_agreed' } }, undefined],
+  ['a lost connection leaves it for the next start', 'lost' as const, 'token'],
+  ['so does a service that fails', { status: 500 }, 'token'],
+  ['and an answer that nobody can read', { body: {} }, 'token'],
+])('%s', async (_, answer, kept) => {
+  mockKeyStore.set('token', 'token');
+  await AsyncStorage.multiSet([
+    ['installed', 'true'],
+    ['account', `${anaJson.id}`],
+    [FAILED_MESSAGES_KEY, '["unsent"]'],
+  ]);
+  answers.session = answer;
+  await signIn();
+  await settled();
+
+  expect(openRoute).toHaveBeenCalledWith('Authentication');
+  expect(store.getState().authentication).toMatchObject({ authenticated: false, authenticating: false });
+  expect(await loadToken()).toBe(kept);
+  expect(await AsyncStorage.getItem(FAILED_MESSAGES_KEY)).toBe(kept ? '["unsent"]' : null);
+});
+
+test('a session that answers late does not disturb the one that was asked for after it', async () => {
+  let failLate = (_: unknown) => {};
+  answers.session = new Promise((_, reject) => {
+    failLate = reject;
+  });
+  const early = signIn('early');
+  answers.session = { body: session };
+  await signIn('later');
+  failLate(new Error('too late'));
+  await early;
+
+  expect(store.getState().authentication).toMatchObject({ authenticated: true, token: 'later' });
+  expect(openRoute).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['up', {}, ['/api/v1/session', '/api/v2/account/logout']],
+  ['down', { session: 'lost', logout: 'lost' }, ['/api/v1/session', '/api/v2/account/logout']],
+  ['slow', { session: 'slow' }, ['/api/v1/session']],
+] as [string, typeof answers, string[]][])(
+  'after a logout the next start asks for a login: the service is %s',
+  async (_, later, paths) => {
+    await AsyncStorage.setItem('pushNotificationToken', 'phone');
+    await signIn();
+    await settled();
+    answers = later;
+    asked = [];
+    store.dispatch(logout());
+    await settled();
+
+    expect(store.getState().authentication).toMatchObject({ authenticated: false, token: '' });
+    expect(await loadToken()).toBeUndefined();
+    expect(asked.map(({ path }) => path)).toEqual(paths);
+    expect(asked[0]).toMatchObject({ token: 'token', body: '{"device_tokens":["phone"]}' });
+  },
+);
+
+test('a slow logout leaves the login that followed alone', async () => {
+  await signIn();
+  let answerLate = (_: unknown) => {};
+  const late = new Promise((resolve) => {
+    answerLate = resolve;
+  });
+  answers = { 'v1/session': late, session: { body: session } };
+  const leaving = store.dispatch(logout());
+  await settled();
+  store.dispatch(storeCleared());
+  await signIn('next');
+  answerLate({});
+  await leaving;
+  await settled();
+
+  expect(store.getState().authentication.token).toBe('next');
+  expect(await loadToken()).toBe('next');
+});
+
+test('a renewed token serves the next start, unless the session has ended meanwhile', async () => {
+  await signIn();
+  answers.ping = { body: { token: 'renewed' } };
+  await store.dispatch(refreshToken());
+  expect([await loadToken(), store.getState().authentication.token]).toEqual(['renewed', 'token']);
+
+  const renewal = store.dispatch(refreshToken());
+  store.dispatch(logout());
+  await renewal;
+  await settled();
+  expect(await loadToken()).toBeUndefined();
+});

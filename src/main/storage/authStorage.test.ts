@@ -1,0 +1,60 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import {
+  clearAuthentication,
+  FAILED_MESSAGES_KEY,
+  keepUnsentMessagesOf,
+  loadCalendarId,
+  loadCalendarRoute,
+  loadDomainType,
+  loadToken,
+  storeAuthentication,
+  storeCalendarRoute,
+} from './authStorage';
+
+const mockKeyStore = new Map<string, string>();
+jest.mock('expo-secure-store', () => ({
+  getItemAsync: async (key: string) => mockKeyStore.get(key) ?? null,
+  setItemAsync: async (key: string, value: string) => mockKeyStore.set(key, value),
+  deleteItemAsync: async (key: string) => mockKeyStore.delete(key),
+}));
+
+beforeEach(async () => {
+  await AsyncStorage.clear();
+  mockKeyStore.clear();
+});
+
+test('the token lies in the key store only, and goes with the login', async () => {
+  await storeAuthentication('secret', 'team-stg4');
+  expect([await loadToken(), await loadDomainType()]).toEqual(['secret', 'team-stg4']);
+  const stored = await AsyncStorage.multiGet(await AsyncStorage.getAllKeys());
+  expect(JSON.stringify(stored)).not.toContain('secret');
+
+  await storeCalendarRoute('groupCalendarRoot', 12);
+  await clearAuthentication();
+  expect([await loadToken(), await loadDomainType(), await loadCalendarRoute()]).toEqual([
+    undefined,
+    undefined,
+    'groupCalendarRoot',
+  ]);
+});
+
+test('a new installation starts signed out, though the key store remembers the earlier one', async () => {
+  mockKeyStore.set('token', 'of the earlier installation');
+  expect(await loadToken()).toBeUndefined();
+});
+
+test('the calendar chosen last keeps its id when a section without one is opened', async () => {
+  expect(await loadCalendarId()).toBeUndefined();
+  await storeCalendarRoute('groupCalendarRoot', 12);
+  await storeCalendarRoute('ShiftTradesNavigator');
+  expect([await loadCalendarRoute(), await loadCalendarId()]).toEqual(['ShiftTradesNavigator', 12]);
+});
+
+test('messages that were not sent wait for who wrote them, and for nobody else', async () => {
+  await keepUnsentMessagesOf(7);
+  await AsyncStorage.setItem(FAILED_MESSAGES_KEY, '["draft"]');
+  await keepUnsentMessagesOf(7);
+  expect(await AsyncStorage.getItem(FAILED_MESSAGES_KEY)).toBe('["draft"]');
+  await keepUnsentMessagesOf(8);
+  expect(await AsyncStorage.getItem(FAILED_MESSAGES_KEY)).toBeNull();
+});
