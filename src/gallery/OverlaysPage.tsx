@@ -1,16 +1,22 @@
-import { ScrollView, Text } from 'react-native';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text, TextInput } from 'react-native';
 import { t } from '../i18n';
 import { BackButton } from '../main/components/headers/BackButton';
 import { CustomizableSceneHeader } from '../main/components/headers/CustomizableSceneHeader';
 import { HeaderTitle } from '../main/components/headers/HeaderTitle';
 import { Alert, showAlert } from '../main/components/overlays/Alert';
+import { Backdrop } from '../main/components/overlays/Backdrop';
 import { BottomMenuDialog } from '../main/components/overlays/BottomMenuDialog';
 import { confirm } from '../main/components/overlays/confirm';
 import { Dialog } from '../main/components/overlays/Dialog';
 import { DotsMenu } from '../main/components/overlays/DotsMenu';
+import { ModalDialog } from '../main/components/overlays/ModalDialog';
+import { MoreOptionsButton } from '../main/components/overlays/MoreOptionsButton';
 import { SnackBar } from '../main/components/overlays/SnackBar';
+import { LoadingOverlay } from '../main/components/overlays/Spinner';
+import { ToastMessage } from '../main/components/overlays/ToastMessage';
 import { NavigableListItem } from '../main/components/rows/NavigableListItem';
-import { Fonts } from '../main/theme';
+import { Colors, Fonts, Metrics } from '../main/theme';
 
 const say = (text: string) => SnackBar.show({ text, hasButton: false });
 const sayOption = ({ text }: { text: string }) => say(text);
@@ -71,6 +77,9 @@ const shown: Record<string, () => unknown> = {
         { title: t('actions.cancel'), icon: 'close' },
       ],
     }),
+  Toast: () => ToastMessage({ text: t('requestError') }),
+  'Toast in the middle': () =>
+    ToastMessage({ text: t('document.unableToOpenFileTypeOnPhone'), position: 'center', duration: 'long' }),
   'Snack bar': () => say(t('profile.cancelPicture')),
   'Snack bar with a button': () =>
     SnackBar.show({
@@ -81,23 +90,78 @@ const shown: Record<string, () => unknown> = {
     }),
 };
 
-const title = 'Overlays';
+/** Those that belong to a screen, by the name of their row. */
+function ScreenOverlays({ open, onClose }: { open: string; onClose: () => void }) {
+  const [text, setText] = useState(t('messaging.actions.save'));
+  const later = () => new Promise((resolve) => setTimeout(resolve, 1500));
+  return (
+    <>
+      <ModalDialog
+        visible={open === 'Dialog of a screen'}
+        onClose={onClose}
+        title={t('actions.edit')}
+        buttons={[{ text: t('actions.cancel') }, { text: t('actions.save'), onPress: later, disabled: !text }]}
+      >
+        <TextInput aria-label={t('actions.edit')} autoFocus value={text} onChangeText={setText} style={styles.field} />
+      </ModalDialog>
+      <Backdrop
+        visible={open === 'Backdrop'}
+        onClose={onClose}
+        title={t('messaging.search.byDepartment.title')}
+        content={<Text style={styles.content}>{t('profile.cancelPicture')}</Text>}
+      />
+      <LoadingOverlay visible={open === 'Loading, for two seconds'} />
+      <MoreOptionsButton
+        circleButtonColor={Colors.brightGreen}
+        circleButtonIcon="plus"
+        moreOptionsItems={[
+          { name: t('event.addAbsence'), iconName: 'absence', onPress: () => say(t('event.addAbsence')) },
+          { name: t('event.createEvent'), iconName: 'create_event', onPress: () => say(t('event.createEvent')) },
+          { name: t('actions.addRecipients'), iconName: 'circle', iconInnerText: 'A', onPress: () => {} },
+        ]}
+      />
+    </>
+  );
+}
 
 export function OverlaysPage() {
+  const [open, setOpen] = useState('');
+  const close = () => setOpen('');
   return (
     <>
       <CustomizableSceneHeader
         leftSection={<BackButton />}
-        centerSection={<HeaderTitle>{title}</HeaderTitle>}
-        rightSection={<DotsMenu color="white" onEdit={() => {}} canDelete onDelete={() => {}} />}
+        centerSection={<HeaderTitle text="Overlays" />}
+        rightSection={<DotsMenu color={Colors.primary} onEdit={() => {}} canDelete onDelete={() => {}} />}
       />
       <ScrollView>
         {Object.entries(shown).map(([name, show]) => (
-          <NavigableListItem key={name} onPress={show} hideArrow>
-            <Text style={Fonts.sub()}>{name}</Text>
-          </NavigableListItem>
+          <Row key={name} name={name} onPress={show} />
         ))}
+        <Row name="Dialog of a screen" onPress={setOpen} />
+        <Row name="Backdrop" onPress={setOpen} />
+        <Row
+          name="Loading, for two seconds"
+          onPress={(name) => {
+            setOpen(name);
+            setTimeout(close, 2000);
+          }}
+        />
       </ScrollView>
+      <ScreenOverlays open={open} onClose={close} />
     </>
   );
 }
+
+function Row({ name, onPress }: { name: string; onPress: (name: string) => unknown }) {
+  return (
+    <NavigableListItem onPress={() => onPress(name)} hideArrow>
+      <Text style={Fonts.sub()}>{name}</Text>
+    </NavigableListItem>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { ...Fonts.sub(), minHeight: Metrics.button, borderBottomWidth: 1, borderColor: Colors.linkBlue },
+  content: { ...Fonts.sub(), padding: Metrics.largeMargin },
+});

@@ -12,6 +12,7 @@ export const en = {
     minuteEarlier: 'One minute earlier',
     minuteLater: 'One minute later',
     moreOptions: 'More options',
+    add: 'Add',
   },
 };
 
@@ -26,5 +27,6 @@ export const fr: Translated<typeof en> = {
     minuteEarlier: 'Une minute plus tôt',
     minuteLater: 'Une minute plus tard',
     moreOptions: 'Plus d’options',
+    add: 'Ajouter',
   },
 };

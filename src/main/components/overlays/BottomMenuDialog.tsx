@@ -1,12 +1,12 @@
-import { useState } from 'react';
-import { Animated, ScrollView, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { ScrollView, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { afterTransition } from '../../navigation/afterTransition';
 import { Colors, Fonts, Metrics } from '../../theme';
 import { Touchable } from '../buttons/Touchable';
 import { IconTolvix, type TolvixGlyph } from '../icons/glyphs';
 import { ModalLayer } from './Modal';
-import { type OverlayHandle, showOverlay, useAppearance, warnNoOverlay } from './OverlayHost';
+import { type OverlayHandle, showOverlay, warnNoOverlay } from './OverlayHost';
+import { Rising } from './Rising';
 
 export interface MenuOption {
   title: string;
@@ -59,9 +59,7 @@ function MenuContainer({
   destroyMenuComponent,
   close,
 }: MenuDescription & { close: OverlayHandle['close'] }) {
-  const { progress } = useAppearance();
   const { bottom } = useSafeAreaInsets();
-  const [height, setHeight] = useState(1000);
 
   const leave = (option?: MenuOption) => {
     close(destroyMenuComponent);
@@ -71,14 +69,7 @@ function MenuContainer({
 
   return (
     <ModalLayer label={title} onClose={() => leave()} style={{ justifyContent: 'flex-end' }}>
-      <Animated.View
-        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
-        style={[
-          styles.panel,
-          { paddingBottom: bottom },
-          { transform: [{ translateY: progress.interpolate({ inputRange: [0, 1], outputRange: [height, 0] }) }] },
-        ]}
-      >
+      <Rising style={[styles.panel, { paddingBottom: bottom }]}>
         {(title || description) && (
           <View style={styles.header}>
             {title && (
@@ -110,7 +101,7 @@ function MenuContainer({
             </Touchable>
           ))}
         </ScrollView>
-      </Animated.View>
+      </Rising>
     </ModalLayer>
   );
 }

@@ -1,5 +1,5 @@
-import { createContext, type ReactNode, useContext, useEffect, useState, useSyncExternalStore } from 'react';
-import { Animated, Easing } from 'react-native';
+import { createContext, createRef, type ReactNode, useContext, useEffect, useState, useSyncExternalStore } from 'react';
+import { Animated, Easing, StyleSheet, View } from 'react-native';
 import { startMovement } from '../../navigation/afterTransition';
 import { Layer } from '../../platform/Layer';
 import { useNativeDriver } from '../../platform/system';
@@ -71,12 +71,31 @@ const subscribe = (listener: () => void) => {
   return () => listeners.delete(listener);
 };
 
+export interface Frame {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+}
+
+const host = createRef<View>();
+
+/** Where a view of a screen lies in the room that overlays have. */
+export function measureForOverlay(view: View | null, then: (frame: Frame, room: Frame) => void) {
+  host.current?.measureInWindow((left, top, roomWidth, roomHeight) =>
+    view?.measureInWindow((x, y, width, height) =>
+      then({ x: x - left, y: y - top, width, height }, { x: 0, y: 0, width: roomWidth, height: roomHeight }),
+    ),
+  );
+}
+
 /** The application, and above it whatever is shown over its screens. Mounted once, around everything. */
 export function OverlayHost({ children }: { children?: ReactNode }) {
   const shown = useSyncExternalStore(subscribe, () => overlays);
   const highestModal = shown.findLastIndex(({ modal, open }) => modal && open);
   return (
     <>
+      <View ref={host} collapsable={false} style={styles.host} />
       <Layer covered={highestModal >= 0}>{children}</Layer>
       {shown.map((overlay, index) => (
         <Layer key={overlay.key} covered={index < highestModal}>
@@ -123,3 +142,5 @@ function Appearing({ overlay: { key, open, content } }: { overlay: Overlay }) {
   const phase = !open ? 'closing' : appeared ? 'open' : 'opening';
   return <AppearanceContext value={{ progress, phase }}>{content}</AppearanceContext>;
 }
+
+const styles = StyleSheet.create({ host: { ...StyleSheet.absoluteFill, pointerEvents: 'none' } });

@@ -1,0 +1,58 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { t } from '../../../i18n';
+import { Colors, Fonts, Metrics } from '../../theme';
+import { GlyphButton } from '../buttons/GlyphButton';
+import { Modal, ModalLayer } from './Modal';
+import { Rising } from './Rising';
+
+interface Props {
+  visible: boolean;
+  title: string;
+  content: ReactNode;
+  /** Called when it has slid out of sight. */
+  onClose: () => void;
+}
+
+/** A sheet that rises over the whole screen. */
+export function Backdrop({ visible, title, content, onClose }: Props) {
+  const [leaving, setLeaving] = useState(false);
+  const leave = () => setLeaving(true);
+  const leaveForGood = () => {
+    onClose();
+    setLeaving(false);
+  };
+  return (
+    <Modal visible={visible && !leaving} onGone={leaveForGood}>
+      <ModalLayer label={title} onClose={leave}>
+        <Rising style={styles.sheet}>
+          <View style={styles.header}>
+            <GlyphButton
+              name="close"
+              label={t('actions.close')}
+              size={Metrics.icons.tiny}
+              color={Colors.accent}
+              onPress={leave}
+            />
+            <Text role="heading" numberOfLines={1} style={styles.title}>
+              {title}
+            </Text>
+          </View>
+          {content}
+        </Rising>
+      </ModalLayer>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: {
+    flex: 1,
+    overflow: 'hidden',
+    borderTopLeftRadius: 15,
+    borderTopRightRadius: 15,
+    backgroundColor: Colors.primary,
+  },
+  header: { flexDirection: 'row', alignItems: 'center', padding: Metrics.smallerMargin },
+  title: { ...Fonts.sub('medium'), flexShrink: 1 },
+});

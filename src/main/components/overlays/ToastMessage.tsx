@@ -1,0 +1,66 @@
+import { Animated, StyleSheet, Text, View } from 'react-native';
+import { t } from '../../../i18n';
+import { system } from '../../platform/system';
+import { Colors, Fonts, Metrics } from '../../theme';
+import { Alert } from './Alert';
+import { type OverlayHandle, showOverlay, useAppearance } from './OverlayHost';
+
+interface Toast {
+  text: string;
+  duration?: 'long' | 'short';
+  position?: 'center' | 'bottom';
+  /** Whether iOS shows it too, as an alert. */
+  ios?: boolean;
+  /** Runs when the toast has gone, or the alert has been answered. */
+  onPress?: () => void;
+}
+
+const LONG = 3500;
+const SHORT = 2000;
+
+let last: OverlayHandle | undefined;
+
+/** A few words that come and go by themselves. */
+export function ToastMessage({ text, duration, position, ios = true, onPress }: Toast) {
+  if (system === 'ios') {
+    // What the toast follows, such as a closing menu, is on its way out by then.
+    if (ios) setTimeout(() => Alert.alert(text, [{ text: t('ok').toUpperCase(), onPress }]), 100);
+    return;
+  }
+  last?.close();
+  const toast = showOverlay(<Pill text={text} inCentre={position === 'center'} />);
+  last = toast;
+  setTimeout(() => toast.close(onPress), duration === 'long' ? LONG : SHORT);
+}
+
+function Pill({ text, inCentre }: { text: string; inCentre: boolean }) {
+  const { progress } = useAppearance();
+  const opacity = progress.interpolate({ inputRange: [0, 1], outputRange: [0, 0.9] });
+  return (
+    <View style={[styles.area, inCentre ? styles.centre : styles.bottom]}>
+      <Animated.View role="status" accessibilityLiveRegion="polite" style={[styles.pill, { opacity }]}>
+        <Text style={styles.text}>{text}</Text>
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  area: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    paddingHorizontal: Metrics.largeMargin,
+    pointerEvents: 'none',
+  },
+  centre: { justifyContent: 'center' },
+  bottom: { justifyContent: 'flex-end', paddingBottom: 100 },
+  pill: {
+    minHeight: 48,
+    justifyContent: 'center',
+    paddingVertical: 12,
+    paddingHorizontal: 20,
+    borderRadius: 50,
+    backgroundColor: Colors.nightSky,
+  },
+  text: { ...Fonts.small(), color: Colors.secondaryText, textAlign: 'center' },
+});
