@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { t } from '../i18n';
 import { Images } from '../main/assets/images';
@@ -13,24 +12,17 @@ import { MessagingListBlankSlate } from '../main/components/notices/blankSlates'
 import { NavigableListItem } from '../main/components/rows/NavigableListItem';
 import { RowText } from '../main/components/rows/RowText';
 import { SectionTitle } from '../main/components/rows/SectionTitle';
-import { addOrUpdateAccountsStatusToStatusList } from '../main/session/accountsStatus';
-import { useDispatch } from '../main/store/hooks';
 import { Metrics } from '../main/theme';
 import { people } from './people';
 
 /** A whole screen, as the others should feel. */
 export function ContactsPage() {
-  const dispatch = useDispatch();
-  useEffect(() => {
-    dispatch(addOrUpdateAccountsStatusToStatusList(people));
-  }, [dispatch]);
-
   const letters = [...new Set(people.map((account) => account.lastName?.charAt(0) ?? ''))].sort();
   return (
     <>
       <CustomizableSceneHeader
         leftSection={<BackButton />}
-        centerSection={<HeaderTitle>{t('contact.myContacts')}</HeaderTitle>}
+        centerSection={<HeaderTitle text={t('contact.myContacts')} />}
         rightSection={
           <>
             <GlyphButton name="bell" label="bell" />
@@ -41,7 +33,7 @@ export function ContactsPage() {
       <ScrollView>
         {letters.map((letter) => (
           <View key={letter}>
-            <SectionTitle>{letter}</SectionTitle>
+            <SectionTitle text={letter} />
             {people
               .filter((account) => account.lastName?.startsWith(letter))
               .map((account) => (
@@ -60,7 +52,7 @@ export function ContactsPage() {
           <Button theme="blue" text={t('actions.confirm')} style={styles.button} />
           <Button theme="lightBlue" text={t('actions.cancel')} style={styles.button} />
         </View>
-        <SectionTitle>{t('contact.distributionLists')}</SectionTitle>
+        <SectionTitle text={t('contact.distributionLists')} />
         <MessagingListBlankSlate
           image={Images.contactsColleagues}
           title={t('contact.noContactToDisplay')}

@@ -1,6 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { type ComponentType, useState } from 'react';
+import { type ComponentType, useEffect, useState } from 'react';
 import { ScrollView, Text } from 'react-native';
 import { App } from '../app/App';
 import { locale, setLanguage } from '../i18n';
@@ -8,13 +8,33 @@ import { CustomizableSceneHeader } from '../main/components/headers/Customizable
 import { HeaderTitle } from '../main/components/headers/HeaderTitle';
 import { TextButton } from '../main/components/headers/headerButtons';
 import { NavigableListItem } from '../main/components/rows/NavigableListItem';
+import { addOrUpdateAccountsStatusToStatusList } from '../main/session/accountsStatus';
+import { useDispatch } from '../main/store/hooks';
 import { ApplicationStyles, Fonts } from '../main/theme';
+import { AvatarsPage } from './AvatarsPage';
+import { ButtonsPage } from './ButtonsPage';
 import { ContactsPage } from './ContactsPage';
+import { FormsPage } from './FormsPage';
+import { HeadersPage } from './HeadersPage';
+import { NoticesPage } from './NoticesPage';
 import { OverlaysPage } from './OverlaysPage';
+import { ItemPickerPage, PickersPage } from './PickersPage';
+import { people } from './people';
+import { RowsPage } from './RowsPage';
+import { TabsPage } from './TabsPage';
 
 const pages: Record<string, ComponentType> = {
   Contacts: ContactsPage,
+  Headers: HeadersPage,
+  Buttons: ButtonsPage,
+  Rows: RowsPage,
+  Avatars: AvatarsPage,
+  Notices: NoticesPage,
+  Tabs: TabsPage,
+  Forms: FormsPage,
   Overlays: OverlaysPage,
+  Pickers: PickersPage,
+  'Item picker': ItemPickerPage,
 };
 
 const title = 'Gallery';
@@ -27,6 +47,7 @@ export default function Gallery() {
   if (locale !== language) setLanguage(language);
   return (
     <App>
+      <Presence />
       <NavigationContainer key={language} documentTitle={{ enabled: false }}>
         <Stack.Navigator
           screenOptions={{ headerShown: false, contentStyle: ApplicationStyles.defaultBackground }}
@@ -36,7 +57,7 @@ export default function Gallery() {
             {({ navigation }) => (
               <>
                 <CustomizableSceneHeader
-                  centerSection={<HeaderTitle>{title}</HeaderTitle>}
+                  centerSection={<HeaderTitle text={title} />}
                   rightSection={
                     <TextButton
                       text={language === 'fr' ? 'English' : 'Français'}
@@ -61,4 +82,13 @@ export default function Gallery() {
       </NavigationContainer>
     </App>
   );
+}
+
+/** The people of the gallery are online, busy, or away. */
+function Presence() {
+  const dispatch = useDispatch();
+  useEffect(() => {
+    dispatch(addOrUpdateAccountsStatusToStatusList(people));
+  }, [dispatch]);
+  return null;
 }

@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, type TextStyle } from 'react-native';
 import { Colors } from './colors';
 import { Metrics } from './metrics';
 
@@ -13,6 +13,10 @@ export const ApplicationStyles = {
     tabBar: { height: Metrics.tabBarHeight, backgroundColor: Colors.wood },
     separator: { height: Metrics.border.xxsmall, backgroundColor: Colors.divider },
     thickSeparator: { marginTop: Metrics.smallMargin, borderTopWidth: 1, borderColor: Colors.divider },
+    /** For a text field whose surroundings show that it is in use. */
+    bareInput: { padding: 0, outlineStyle: 'solid', outlineWidth: 0 },
+    /** A browser has to be told that a field of several lines grows with its text. */
+    growingInput: { fieldSizing: 'content' } as TextStyle,
     hugeSeparator: { height: 2, backgroundColor: Colors.divider },
   }),
   shadow: StyleSheet.create({

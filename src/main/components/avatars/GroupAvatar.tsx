@@ -22,15 +22,15 @@ interface Props {
 
 /** A group's initials on the colour of its kind. */
 export function GroupAvatar({ group, inactive, foregroundColor, backgroundColor, size }: Props) {
+  const kindColor = colors[group.kind ?? 'department'];
   return (
     <Avatar
       isGroup
       size={size}
       text={group.initials()}
-      textColor={foregroundColor ?? Colors.blackNight}
-      color={
-        inactive ? Colors.hexToRGBA(Colors.disabled, 0.5) : (backgroundColor ?? colors[group.kind ?? 'department'])
-      }
+      // White can't be read on these colours.
+      textColor={foregroundColor ?? (kindColor && Colors.blackNight)}
+      color={inactive ? Colors.hexToRGBA(Colors.disabled, 0.5) : (backgroundColor ?? kindColor)}
     />
   );
 }

@@ -2,10 +2,10 @@ import { StyleSheet, Text } from 'react-native';
 import { Colors, Fonts } from '../../theme';
 
 /** The name of the screen, on one line of its header. */
-export function HeaderTitle({ children }: { children: string }) {
+export function HeaderTitle({ text }: { text: string }) {
   return (
     <Text role="heading" numberOfLines={1} style={styles.title}>
-      {children}
+      {text}
     </Text>
   );
 }

@@ -11,7 +11,11 @@ const tags = {
 /** Says beside a name how far somebody can be written to. */
 export function AccountStatusTag({ type }: { type: keyof typeof tags }) {
   const { text, backgroundColor } = tags[type];
-  return <Text style={[styles.tag, { backgroundColor }]}>{t(text)}</Text>;
+  return (
+    <Text numberOfLines={1} style={[styles.tag, { backgroundColor }]}>
+      {t(text)}
+    </Text>
+  );
 }
 
 const styles = StyleSheet.create({
@@ -20,6 +24,7 @@ const styles = StyleSheet.create({
     color: Colors.onSurface.primary,
     alignSelf: 'center',
     textAlign: 'center',
+    flexShrink: 0,
     marginLeft: Metrics.smallerMargin,
     paddingHorizontal: Metrics.smallerMargin,
     paddingVertical: Metrics.hairlineMargin,

@@ -62,11 +62,12 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
+    gap: Metrics.xregularMargin,
     paddingVertical: Metrics.smallMargin,
     paddingHorizontal: Metrics.xregularMargin,
     backgroundColor: Colors.primary,
   },
   unread: { backgroundColor: Colors.hexToRGBA(Colors.linkBlue, 0.07) },
   pressed: { backgroundColor: Colors.hexToRGBA(Colors.linkBlue, 0.14) },
-  arrow: { marginLeft: Metrics.largeMargin },
+  arrow: { marginLeft: Metrics.tightMargin },
 });

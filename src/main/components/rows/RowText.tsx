@@ -33,7 +33,7 @@ export function RowText({ title, besideTitle, subtitle, disabled = false, childr
 }
 
 const styles = StyleSheet.create({
-  column: { flex: 1, gap: Metrics.hairlineMargin, marginLeft: Metrics.xregularMargin },
+  column: { flex: 1, gap: Metrics.hairlineMargin },
   line: { flexDirection: 'row', alignItems: 'center' },
   title: { ...Fonts.sub(), flexShrink: 1 },
   subtitle: { ...Fonts.small(), color: Colors.onSurface.secondary },

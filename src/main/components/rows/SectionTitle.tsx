@@ -2,10 +2,10 @@ import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
 import { Colors, Fonts, Metrics } from '../../theme';
 
 /** Heads the rows below it, on the same edge. */
-export function SectionTitle({ children, style }: { children: string; style?: StyleProp<TextStyle> }) {
+export function SectionTitle({ text, style }: { text: string; style?: StyleProp<TextStyle> }) {
   return (
     <Text role="heading" numberOfLines={1} style={[styles.title, style]}>
-      {children}
+      {text}
     </Text>
   );
 }

@@ -1,0 +1,87 @@
+import { NavigationRouteContext } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { t } from '../i18n';
+import { DialogItemPicker, ItemPicker, PickerTrigger } from '../main/components/pickers/ItemPicker';
+import ItemPickerScene from '../main/components/pickers/ItemPickerScene';
+import { ModalDropdown } from '../main/components/pickers/ModalDropdown';
+import { CheckBox, RadioButton } from '../main/components/pickers/Selector';
+import { GalleryPage, Specimen } from './GalleryPage';
+
+const territories = ['ab', 'bc', 'mb', 'nb', 'nl', 'ns', 'on', 'pe', 'qc', 'sk'] as const;
+const nameOf = (code: (typeof territories)[number]) => t(`profile.territories.${code}`);
+const same = (a: string, b: string) => a === b;
+
+export function PickersPage() {
+  const [territory, setTerritory] = useState<(typeof territories)[number]>('qc');
+  const frequencies = [
+    { text: t('messaging.notifications.settings.labels.sound') },
+    { text: t('messaging.notifications.settings.labels.vibration') },
+  ];
+  const [frequency, setFrequency] = useState(frequencies[0]);
+  const [checked, setChecked] = useState(true);
+  const choice = {
+    options: territories,
+    format: nameOf,
+    compare: same,
+    value: territory,
+    buttonText: nameOf(territory),
+    onSubmit: setTerritory,
+  };
+  const title = t('profile.territory');
+
+  return (
+    <GalleryPage title="Pickers">
+      <Specimen name="Out of a list that drops down">
+        <ItemPicker {...choice} title={title} />
+        <ItemPicker {...choice} title={title} mode="row" />
+        <ItemPicker {...choice} title={title} disabled />
+      </Specimen>
+      <Specimen name="In the dialog">
+        <DialogItemPicker
+          mode="row"
+          title={t('messaging.notifications.settings.labels.notificationFrequency')}
+          buttonText={frequency?.text ?? ''}
+          value={frequency}
+          dialogConfigurations={{
+            title: t('messaging.notifications.settings.labels.notificationFrequency'),
+            buttons: frequencies,
+          }}
+          onSubmit={setFrequency}
+        />
+      </Specimen>
+      <Specimen name="Selectors">
+        <CheckBox selected={checked} label={t('optional')} />
+        <CheckBox selected={!checked} label={t('optional')} />
+        <CheckBox selected disabled label={t('optional')} />
+        <RadioButton selected={checked} text={t('public')} onPress={() => setChecked(true)} />
+        <RadioButton selected={!checked} text={t('private')} onPress={() => setChecked(false)} />
+      </Specimen>
+      <Specimen name="In a corner, and still loading">
+        <View style={styles.corner}>
+          <ModalDropdown label={t('profile.select')} onSelect={() => {}}>
+            <PickerTrigger buttonText="…" />
+          </ModalDropdown>
+          <ItemPicker {...choice} />
+        </View>
+      </Specimen>
+    </GalleryPage>
+  );
+}
+
+/** The screen as it is opened by a form. */
+export function ItemPickerPage() {
+  const params = {
+    title: t('profile.territory'),
+    items: territories.map(nameOf),
+    selected: territories.indexOf('qc'),
+    confirmSelection: true,
+  };
+  return (
+    <NavigationRouteContext.Provider value={{ key: 'itemPicker', name: 'itemPicker', params }}>
+      <ItemPickerScene />
+    </NavigationRouteContext.Provider>
+  );
+}
+
+const styles = StyleSheet.create({ corner: { alignItems: 'flex-end' } });

@@ -1,0 +1,69 @@
+import { useState } from 'react';
+import { t } from '../i18n';
+import { AccountAvatar } from '../main/components/avatars/AccountAvatar';
+import { AccountStatusTag } from '../main/components/labels/AccountStatusTag';
+import { DrawerMenuItem } from '../main/components/rows/DrawerMenuItem';
+import { NavigableListItem } from '../main/components/rows/NavigableListItem';
+import { RowText } from '../main/components/rows/RowText';
+import { ShowMoreLessDrawerList } from '../main/components/rows/ShowMoreLessDrawerList';
+import { Colors } from '../main/theme';
+import { GalleryPage, Specimen } from './GalleryPage';
+import { people } from './people';
+
+const groups = ['EMERG', 'CARD', 'Anesthésiologie et soins intensifs pédiatriques', 'ORTHO', 'PEDS'];
+
+export function RowsPage() {
+  const [selected, select] = useState('CARD');
+  const [showAll, setShowAll] = useState(false);
+  const [first, second, third] = people;
+  return (
+    <GalleryPage title="Rows">
+      <Specimen name="That open something">
+        {first && (
+          <NavigableListItem>
+            <AccountAvatar account={first} />
+            <RowText title={first.displayName()} subtitle={first.displayKindSpecialty()} />
+          </NavigableListItem>
+        )}
+        {second && (
+          <NavigableListItem unread>
+            <AccountAvatar account={second} size={40} />
+            <RowText title={second.displayName()} subtitle={second.displayKindSpecialty()} />
+          </NavigableListItem>
+        )}
+        {third && (
+          <NavigableListItem disabled>
+            <AccountAvatar account={third} size={40} inactive />
+            <RowText
+              disabled
+              title={third.displayName()}
+              besideTitle={<AccountStatusTag type="betaMessaging" />}
+              subtitle={third.displayKindSpecialty()}
+            />
+          </NavigableListItem>
+        )}
+        <NavigableListItem>
+          <RowText title={t('sceneHeaderTitle.notifications')} />
+        </NavigableListItem>
+      </Specimen>
+      <Specimen name="Of a drawer">
+        <DrawerMenuItem subItem label={t('calendar.myCalendar')} selected />
+        <DrawerMenuItem subItem iconName="messages" label={t('sceneHeaderTitle.messages')} selected />
+        <DrawerMenuItem
+          iconName="archives"
+          label={t('sceneHeaderTitle.documents')}
+          chip={{ count: 12, color: Colors.foxOrange }}
+        />
+        <DrawerMenuItem checkCircle label={t('sceneHeaderTitle.calendar')} selected />
+        <ShowMoreLessDrawerList
+          title={t('calendar.scheduleGroups')}
+          list={groups.map((label, key) => ({ value: label, key, label, isSelected: label === selected }))}
+          minItemsDisplayed={3}
+          showAllItems={showAll}
+          onItemPress={select}
+          onShowMoreLessPress={() => setShowAll(!showAll)}
+        />
+      </Specimen>
+    </GalleryPage>
+  );
+}

@@ -1,0 +1,81 @@
+import { Children, isValidElement, type ReactElement, type ReactNode, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Colors } from '../../theme';
+import { ScrollableTabBar, type TabBarProps } from './ScrollableTabBar';
+
+interface PageProps {
+  /** The name of its tab: a text, or a glyph where the tabs show glyphs. */
+  tabLabel: string;
+  children: ReactNode;
+}
+
+/** One of the pages of a `ScrollableTabView`. */
+export const TabPage = ({ children }: PageProps) => children;
+
+type MaybePage = ReactElement<PageProps> | boolean | null | undefined;
+
+interface Props {
+  /** Absent ones are passed over. */
+  children: MaybePage | MaybePage[];
+  tabBarProps?: TabBarProps;
+  initialPage?: number;
+  scrollEnabled?: boolean;
+  /** Shows the pages below each other, without tabs. */
+  hideTabView?: boolean;
+}
+
+/** Pages side by side, to be swiped or chosen by their tabs. */
+export function ScrollableTabView({
+  children,
+  tabBarProps,
+  initialPage = 0,
+  scrollEnabled = true,
+  hideTabView = false,
+}: Props) {
+  const pager = useRef<ScrollView>(null);
+  const [activeTab, setActiveTab] = useState(initialPage);
+  const [width, setWidth] = useState(useWindowDimensions().width);
+  const pages = Children.toArray(children).filter((child) => isValidElement<PageProps>(child));
+  if (hideTabView) return pages;
+
+  const goToPage = (index: number) => {
+    pager.current?.scrollTo({ x: index * width });
+    tabBarProps?.onPressTab?.(index);
+  };
+
+  return (
+    <View style={styles.view}>
+      <ScrollableTabBar
+        tabBarProps={tabBarProps}
+        tabs={pages.map((page) => page.props.tabLabel)}
+        activeTab={activeTab}
+        goToPage={goToPage}
+      />
+      <ScrollView
+        ref={pager}
+        horizontal
+        pagingEnabled
+        scrollEnabled={scrollEnabled}
+        showsHorizontalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        scrollEventThrottle={16}
+        style={styles.pager}
+        onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+        // The first page, and the same one again when the screen has been turned.
+        onContentSizeChange={() => pager.current?.scrollTo({ x: activeTab * width, animated: false })}
+        onScroll={({ nativeEvent }) => setActiveTab(Math.round(nativeEvent.contentOffset.x / width))}
+      >
+        {pages.map((page, index) => (
+          <View key={page.key} aria-hidden={index !== activeTab} style={{ width }}>
+            {page}
+          </View>
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  view: { flex: 1 },
+  pager: { flex: 1, backgroundColor: Colors.paleBlueBackground },
+});

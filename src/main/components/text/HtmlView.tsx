@@ -1,0 +1,87 @@
+import type { ReactNode } from 'react';
+import { Linking, type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
+import { Colors, Fonts } from '../../theme';
+import { type HtmlNode, parseHtml } from './html';
+
+interface Props {
+  html: string;
+  /** By the name of the HTML tag. */
+  styles?: Record<string, StyleProp<TextStyle>>;
+  numberOfLines?: number;
+}
+
+const blocks = new Set([
+  'p',
+  'div',
+  'ul',
+  'ol',
+  'li',
+  'blockquote',
+  'pre',
+  'table',
+  'tr',
+  'h1',
+  'h2',
+  'h3',
+  'h4',
+  'h5',
+]);
+
+/** Draws simple HTML as one text: paragraphs, lists, emphasis and links. */
+export function HtmlView({ html, styles, numberOfLines }: Props) {
+  return (
+    <Text numberOfLines={numberOfLines} style={Fonts.small()}>
+      {draw(parseHtml(html), { ...tagStyles, ...styles })}
+    </Text>
+  );
+}
+
+const open = async (address: string) => {
+  if (await Linking.canOpenURL(address)) await Linking.openURL(address);
+};
+
+function draw(nodes: HtmlNode[], styles: NonNullable<Props['styles']>) {
+  let started = false;
+  /** Line breaks to write before the next text: none stand at the beginning and at the end. */
+  let breaks = 0;
+
+  const text = (content: string) => {
+    // What only lays out the source between two paragraphs.
+    if (breaks > 0 && /^\s*$/.test(content)) return '';
+    const before = started ? '\n'.repeat(breaks) : '';
+    started = true;
+    breaks = 0;
+    return before + content;
+  };
+  const atLeast = (count: number) => {
+    breaks = Math.max(breaks, count);
+  };
+
+  const element = (node: HtmlNode, key: number): ReactNode => {
+    if (typeof node === 'string') return text(node);
+    const { tag, href, children } = node;
+    if (tag === 'br') {
+      breaks++;
+      return null;
+    }
+    const distance = tag === 'p' ? 2 : blocks.has(tag) ? 1 : 0;
+    atLeast(distance);
+    const content = [tag === 'li' && text('• '), ...children.map(element)];
+    atLeast(distance);
+    return (
+      <Text key={key} style={styles[tag]} {...(href && { role: 'link', onPress: () => open(href) })}>
+        {content}
+      </Text>
+    );
+  };
+  return nodes.map(element);
+}
+
+const bold = { fontFamily: Fonts.type.bold };
+const italic = { fontFamily: Fonts.type.italic };
+const { a, u, s } = StyleSheet.create({
+  a: { color: Colors.linkBlue, textDecorationLine: 'underline' },
+  u: { textDecorationLine: 'underline' },
+  s: { textDecorationLine: 'line-through' },
+});
+const tagStyles: Record<string, StyleProp<TextStyle>> = { a, u, s, b: bold, strong: bold, i: italic, em: italic };
