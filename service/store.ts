@@ -41,8 +41,6 @@ export class Store {
 
   /** By token. */
   readonly sessions = new Map<string, Session>();
-  /** Push tokens, and the account that registered them last. */
-  readonly devices = new Map<string, number>();
 
   private readonly lastIds = new Map<IdKind, number>();
 

@@ -134,8 +134,8 @@ function sendJson(response: ServerResponse, status: number, answer: unknown): vo
   response.end(JSON.stringify(answer));
 }
 
-/** Ends the connection without an answer. Browsers silently repeat a request that got no byte back at all. */
+/** Breaks off the connection. Browsers silently repeat a request that got no byte back at all, so one goes out. */
 function drop(response: ServerResponse): void {
-  response.writeProcessing();
+  response.socket?.write('-');
   response.socket?.destroySoon();
 }

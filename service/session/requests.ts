@@ -1,7 +1,7 @@
 import { consolesOf, fullGroup, groupsOf } from '../contacts/groups';
 import { ownAccount } from '../contacts/people';
 import type { ProductsAnswer, SessionAnswer } from '../entities/session';
-import { invalid, unauthorized } from '../frame/failure';
+import { unauthorized } from '../frame/failure';
 import type { Requests } from '../frame/request';
 import { specialties } from '../profile/references';
 import { commonProducts } from './products';
@@ -40,16 +40,10 @@ export const sessionRequests: Requests = {
     if (request.body<{ accepted_agreement: boolean }>().accepted_agreement) request.me.terms = 'accepted';
   },
 
-  'POST api/v2/devices': (request) => {
-    const { token } = request.body<{ token: string }>();
-    if (!token) throw invalid();
-    request.store.devices.set(token, request.me.id);
-  },
+  // No push service stands behind this one: the sockets bring push messages, to whoever is connected.
+  'POST api/v2/devices': () => undefined,
 
-  'DELETE api/v1/session': (request) => {
-    const { store, session } = request;
-    const { device_tokens = [] } = request.body<{ device_tokens: (string | null)[] }>();
-    for (const device of device_tokens) if (device) store.devices.delete(device);
+  'DELETE api/v1/session': ({ store, session }) => {
     if (session) endSession(store, session);
   },
 
