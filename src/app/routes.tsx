@@ -13,8 +13,8 @@ import { CustomerSupportNavigator } from '../support/CustomerSupportNavigator';
 import { BadConnection } from './BadConnection';
 import { InitialTabBarScreen } from './InitialTabBarScreen';
 import { LoginWebView } from './LoginWebView';
-import { NavigationTabBar } from './NavigationTabBar';
 import { Startup } from './Startup';
+import { NavigationTabBar } from './tabs/NavigationTabBar';
 
 /** Everything that a signed-in user can open. The tabs lie at the bottom, every other route rises over them. */
 const App = stack(

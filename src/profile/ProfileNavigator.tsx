@@ -1,7 +1,7 @@
-import { ComingScreen, stack } from '../main/navigation/navigators';
+import { ComingScreen, lazyScreen, stack } from '../main/navigation/navigators';
 
 export const ProfileNavigator = stack({
-  myProfile: ComingScreen,
+  myProfile: lazyScreen(() => import('./MyProfile')),
   profileDetail: ComingScreen,
   loginDetail: ComingScreen,
   coordinatesDetail: ComingScreen,

@@ -37,6 +37,8 @@ export const defaultPersonalCalendarState = (): PersonalCalendarState => ({
   initialEventsFetched: false,
 });
 
+export const setSelectedDate = action('personalCalendar/SET_SELECTED_DATE', (date: Moment) => ({ date }));
+
 /** The personal calendars of the menu, the user's own among them. */
 export const personalCalendarsLoaded = action(
   'personalCalendar/SET_PERSONAL_CALENDARS',
@@ -52,6 +54,9 @@ export const personalCalendarsLoaded = action(
 
 export const personalCalendarReducer = createReducer(defaultPersonalCalendarState, (builder) => {
   builder
+    .addCase(setSelectedDate, (state, { date }) => {
+      state.selectedDate = date;
+    })
     .addCase(dateTimezoneChanged, (state) => {
       state.selectedDate = startOfToday();
     })
