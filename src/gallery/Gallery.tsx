@@ -19,6 +19,7 @@ import { HeadersPage } from './HeadersPage';
 import { NoticesPage } from './NoticesPage';
 import { OverlaysPage } from './OverlaysPage';
 import { ItemPickerPage, PickersPage } from './PickersPage';
+import { PromoPages } from './PromoPages';
 import { people } from './people';
 import { RowsPage } from './RowsPage';
 import { TabsPage } from './TabsPage';
@@ -33,6 +34,7 @@ const pages: Record<string, ComponentType> = {
   Tabs: TabsPage,
   Forms: FormsPage,
   Overlays: OverlaysPage,
+  Promotions: PromoPages,
   Pickers: PickersPage,
   'Item picker': ItemPickerPage,
 };

@@ -6,6 +6,7 @@ import { DialogItemPicker, ItemPicker, PickerTrigger } from '../main/components/
 import ItemPickerScene from '../main/components/pickers/ItemPickerScene';
 import { ModalDropdown } from '../main/components/pickers/ModalDropdown';
 import { CheckBox, RadioButton } from '../main/components/pickers/Selector';
+import { Metrics } from '../main/theme';
 import { GalleryPage, Specimen } from './GalleryPage';
 
 const territories = ['ab', 'bc', 'mb', 'nb', 'nl', 'ns', 'on', 'pe', 'qc', 'sk'] as const;
@@ -33,36 +34,44 @@ export function PickersPage() {
   return (
     <GalleryPage title="Pickers">
       <Specimen name="Out of a list that drops down">
-        <ItemPicker {...choice} title={title} />
-        <ItemPicker {...choice} title={title} mode="row" />
-        <ItemPicker {...choice} title={title} disabled />
+        <View style={styles.form}>
+          <ItemPicker {...choice} title={title} />
+          <ItemPicker {...choice} title={title} mode="row" />
+          <ItemPicker {...choice} title={title} disabled />
+        </View>
       </Specimen>
       <Specimen name="In the dialog">
-        <DialogItemPicker
-          mode="row"
-          title={t('messaging.notifications.settings.labels.notificationFrequency')}
-          buttonText={frequency?.text ?? ''}
-          value={frequency}
-          dialogConfigurations={{
-            title: t('messaging.notifications.settings.labels.notificationFrequency'),
-            buttons: frequencies,
-          }}
-          onSubmit={setFrequency}
-        />
+        <View style={styles.form}>
+          <DialogItemPicker
+            mode="row"
+            title={t('messaging.notifications.settings.labels.notificationFrequency')}
+            buttonText={frequency?.text ?? ''}
+            value={frequency}
+            dialogConfigurations={{
+              title: t('messaging.notifications.settings.labels.notificationFrequency'),
+              buttons: frequencies,
+            }}
+            onSubmit={setFrequency}
+          />
+        </View>
       </Specimen>
       <Specimen name="Selectors">
-        <CheckBox selected={checked} label={t('optional')} />
-        <CheckBox selected={!checked} label={t('optional')} />
-        <CheckBox selected disabled label={t('optional')} />
-        <RadioButton selected={checked} text={t('public')} onPress={() => setChecked(true)} />
-        <RadioButton selected={!checked} text={t('private')} onPress={() => setChecked(false)} />
+        <View style={styles.form}>
+          <CheckBox selected={checked} label={t('optional')} />
+          <CheckBox selected={!checked} label={t('optional')} />
+          <CheckBox selected disabled label={t('optional')} />
+          <RadioButton selected={checked} text={t('public')} onPress={() => setChecked(true)} />
+          <RadioButton selected={!checked} text={t('private')} onPress={() => setChecked(false)} />
+        </View>
       </Specimen>
       <Specimen name="In a corner, and still loading">
-        <View style={styles.corner}>
-          <ModalDropdown label={t('profile.select')} onSelect={() => {}}>
-            <PickerTrigger buttonText="…" />
-          </ModalDropdown>
-          <ItemPicker {...choice} />
+        <View style={styles.form}>
+          <View style={styles.corner}>
+            <ModalDropdown label={t('profile.select')} onSelect={() => {}}>
+              <PickerTrigger buttonText="…" />
+            </ModalDropdown>
+            <ItemPicker {...choice} />
+          </View>
         </View>
       </Specimen>
     </GalleryPage>
@@ -84,4 +93,7 @@ export function ItemPickerPage() {
   );
 }
 
-const styles = StyleSheet.create({ corner: { alignItems: 'flex-end' } });
+const styles = StyleSheet.create({
+  form: { gap: Metrics.smallMargin, paddingHorizontal: Metrics.xregularMargin },
+  corner: { alignItems: 'flex-end' },
+});

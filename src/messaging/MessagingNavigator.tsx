@@ -1,3 +1,4 @@
+import { itemPickerScreen } from '../main/components/pickers/itemPickerScreen';
 import { ComingScreen, drawer, stack } from '../main/navigation/navigators';
 
 export const MessagingNavigator = drawer(ComingScreen, {
@@ -25,6 +26,6 @@ export const MessagingNavigator = drawer(ComingScreen, {
     messagingNotifications: ComingScreen,
     messagingNotificationsColleagues: ComingScreen,
     messagingNotificationsHospital: ComingScreen,
-    itemPicker: ComingScreen,
+    ...itemPickerScreen,
   }),
 });

@@ -1,4 +1,5 @@
 import { peoplePickingScreens } from '../../contacts/peoplePickingScreens';
+import { itemPickerScreen } from '../../main/components/pickers/itemPickerScreen';
 import { ComingScreen, stack } from '../../main/navigation/navigators';
 
 /** The forms of meetings, absences and tasks; each rises over the whole application. */
@@ -15,7 +16,7 @@ export const EventModalRoutes = {
   }),
   AbsenceModalNavigator: stack({
     addAbsence: ComingScreen,
-    itemPicker: ComingScreen,
+    ...itemPickerScreen,
   }),
   ShiftModalNavigator: stack({
     assignableEvents: ComingScreen,

@@ -5,40 +5,50 @@ import type { ParamsOf, RouteAnswers } from './routes';
 
 type Question = keyof RouteAnswers;
 
-const waiting = new Map<number, (answer: unknown) => void>();
+interface Asker {
+  accept?: (answer: never) => unknown;
+  resolve: (answer: never) => void;
+}
+
+const waiting = new Map<number, Asker>();
 let lastQuestion = 0;
 
 /**
  * Opens a screen that is asked for something: `const people = await ask('peoplePicker', { … })`. Absent when the user
- * leaves it without an answer.
+ * leaves it without an answer. The screen stays open until `accept` has completed, and when it fails.
  */
 export function ask<Name extends Question>(
   name: Name,
   params: ParamsOf<Name>,
+  accept?: (answer: RouteAnswers[Name]) => unknown,
 ): Promise<RouteAnswers[Name] | undefined> {
   const question = ++lastQuestion;
   return new Promise((resolve) => {
-    waiting.set(question, resolve as (answer: unknown) => void);
+    waiting.set(question, { accept, resolve });
     // The answer itself stays out of the parameters: only its number travels.
     openRoute(name, Object.assign({ question }, params) as never);
   });
 }
 
-/** For the screen that was asked: answers, and closes it. */
+/** For the screen that was asked: answers, and closes it. Fails when the answer isn't accepted. */
 export function useAnswer<Name extends Question>() {
   const { goBack } = useNavigation();
-  const { question } = (useRoute().params ?? {}) as { question?: number };
+  const { question = 0 } = (useRoute().params ?? {}) as { question?: number };
 
-  const answer = (value?: RouteAnswers[Name]) => {
-    if (question === undefined) return;
-    waiting.get(question)?.(value);
-    waiting.delete(question);
-  };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only leaving the screen counts as no answer
-  useEffect(() => () => answer(undefined), [question]);
+  useEffect(
+    () => () => {
+      waiting.get(question)?.resolve(undefined as never);
+      waiting.delete(question);
+    },
+    [question],
+  );
 
-  return (value: RouteAnswers[Name]) => {
-    answer(value);
+  return async (value: RouteAnswers[Name]) => {
+    const asker = waiting.get(question);
+    await asker?.accept?.(value as never);
+    // Gone when the user has left meanwhile, or answered twice.
+    if (!waiting.delete(question)) return;
+    asker?.resolve(value as never);
     goBack();
   };
 }

@@ -1,0 +1,132 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { Animated, FlatList, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { Colors, Fonts, Metrics } from '../../theme';
+import { useScaledHeight } from '../../theme/useScaledHeight';
+import { Touchable } from '../buttons/Touchable';
+import { Modal, ModalLayer } from '../overlays/Modal';
+import { type Frame, measureForOverlay, useAppearance } from '../overlays/OverlayHost';
+import { Spinner } from '../overlays/Spinner';
+
+interface Props {
+  /** Absent while they are being loaded. */
+  options?: readonly string[];
+  /** The option that is tinted: what was chosen before. */
+  value?: string;
+  onSelect: (index: number, option: string) => void;
+  disabled?: boolean;
+  /** What is chosen here, for screen readers. */
+  label?: string;
+  style?: StyleProp<ViewStyle>;
+  /** What opens the list. */
+  children: ReactNode;
+}
+
+const ROW = 50;
+const LONGEST_LIST = Metrics.regularDropdownHeight;
+const NARROWEST_LIST = 160;
+const DISTANCE = Metrics.tightMargin;
+
+interface Place {
+  height: number;
+  top?: number;
+  bottom?: number;
+  left?: number;
+  right?: number;
+  minWidth: number;
+}
+
+/** The list opens below its button, or above it where there is more room, and to the side that has more. */
+export function placeList(listHeight: number, button: Frame, room: Frame): Place {
+  const below = room.height - button.y - button.height;
+  const wanted = Math.min(listHeight, LONGEST_LIST);
+  const opensBelow = below - DISTANCE >= wanted || below >= button.y;
+  const height = Math.min(wanted, (opensBelow ? below : button.y) - 2 * DISTANCE);
+  const toTheRight = room.width - button.x >= button.x;
+  return {
+    height,
+    minWidth: Math.max(button.width, NARROWEST_LIST),
+    ...(opensBelow ? { top: button.y + button.height + DISTANCE } : { bottom: room.height - button.y + DISTANCE }),
+    ...(toTheRight ? { left: button.x } : { right: room.width - button.x - button.width }),
+  };
+}
+
+/** A list that drops down from its button. */
+export function ModalDropdown({ options, value, onSelect, disabled, label, style, children }: Props) {
+  const button = useRef<View>(null);
+  const [place, setPlace] = useState<Place>();
+  const rowHeight = useScaledHeight(ROW);
+  const close = () => setPlace(undefined);
+  const open = () => {
+    const listHeight = rowHeight * (options?.length ?? 2);
+    measureForOverlay(button.current, (frame, room) => setPlace(placeList(listHeight, frame, room)));
+  };
+
+  return (
+    <View ref={button} collapsable={false} style={style}>
+      <Touchable aria-label={label} aria-expanded={!!place} disabled={disabled} onPress={open} style={styles.button}>
+        {children}
+      </Touchable>
+      <Modal visible={!!place}>
+        <ModalLayer label={label} onClose={close} dim={Colors.transparent} style={{ paddingTop: 0 }}>
+          <List
+            place={place}
+            rowHeight={rowHeight}
+            options={options}
+            value={value}
+            onSelect={(index, option) => {
+              close();
+              onSelect(index, option);
+            }}
+          />
+        </ModalLayer>
+      </Modal>
+    </View>
+  );
+}
+
+type ListProps = Pick<Props, 'options' | 'value' | 'onSelect'> & { place?: Place; rowHeight: number };
+
+function List({ options, value, onSelect, place, rowHeight }: ListProps) {
+  const { progress } = useAppearance();
+  const chosen = options?.indexOf(value ?? '') ?? -1;
+  return (
+    <Animated.View style={[styles.list, place, { opacity: progress }]}>
+      {!options && <Spinner size="small" />}
+      <FlatList
+        role="radiogroup"
+        data={options}
+        keyExtractor={(_, index) => `item_${index}`}
+        getItemLayout={(_, index) => ({ index, length: rowHeight, offset: rowHeight * index })}
+        initialScrollIndex={Math.max(chosen - 1, 0)}
+        renderItem={({ item, index }) => (
+          <Touchable
+            role="radio"
+            aria-checked={index === chosen}
+            onPress={() => onSelect(index, item)}
+            style={[styles.row, { height: rowHeight }, index === chosen && styles.chosen]}
+            pressedStyle={styles.pressed}
+          >
+            <Text numberOfLines={2} style={Fonts.sub()}>
+              {item}
+            </Text>
+          </Touchable>
+        )}
+      />
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { minHeight: Metrics.button, justifyContent: 'center' },
+  list: {
+    position: 'absolute',
+    maxWidth: '90%',
+    overflow: 'hidden',
+    borderRadius: Metrics.radius.bubble,
+    backgroundColor: Colors.primary,
+    boxShadow: '0 6px 24px rgba(24, 33, 48, 0.28)',
+  },
+  row: { justifyContent: 'center', paddingHorizontal: Metrics.xregularMargin },
+  chosen: { backgroundColor: Colors.hexToRGBA(Colors.linkBlue, 0.1) },
+  pressed: { backgroundColor: Colors.hexToRGBA(Colors.linkBlue, 0.16) },
+});
