@@ -1,0 +1,100 @@
+import * as navigation from '../main/navigation/NavigationService';
+import { setupApiAndWebSocketUrl } from '../main/rest/environment';
+import { validSession } from '../main/session/authenticationState';
+import { setAccount } from '../main/session/sessionState';
+import { getMessagingPushNotification } from '../messaging/conversations/sharedMessagingState';
+import { ana } from '../models/examples';
+import { handleUrl, openNotification } from './links';
+import { configureStore } from './store';
+
+jest.mock('../main/navigation/NavigationService', () => ({ openRoute: jest.fn() }));
+const openRoute = jest.mocked(navigation.openRoute);
+
+let store: ReturnType<typeof configureStore>;
+let fetch: jest.SpyInstance;
+const follow = (path: string) => store.dispatch(handleUrl(`https://tolvix.example${path}`));
+
+beforeEach(() => {
+  setupApiAndWebSocketUrl('localhost');
+  openRoute.mockClear();
+  const answer = { ok: true, status: 200, headers: new Headers(), json: async () => ({ changeRequestCount: 2 }) };
+  fetch = jest.spyOn(globalThis, 'fetch').mockImplementation((async () => answer) as never);
+  jest.spyOn(console, 'warn').mockImplementation();
+  store = configureStore();
+  store.dispatch(validSession('token'));
+  store.dispatch(setAccount(ana));
+});
+afterEach(() => jest.restoreAllMocks());
+
+test.each([
+  ['/calendars/all', ['personalCalendar']],
+  ['/calendars/all/?meetingId=45', ['meeting', { eventId: 45 }, { keepFirst: true }]],
+  ['/?notifications=1', ['NotificationNavigator']],
+])('%s opens %j', async (path, opened) => {
+  await follow(path);
+  expect(openRoute.mock.calls).toEqual([opened]);
+});
+
+test.each(['/', '/?notifications=', '/calendars', '/profile?notifications=1'])('%s opens nothing', async (path) => {
+  await follow(path);
+  expect(openRoute).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['/calendars/my-requests/marketplace', 1],
+  ['/calendars/my-requests/pending', 0],
+])('%s opens the trades on their tab %i', async (path, tab) => {
+  await follow(path);
+  expect(openRoute).toHaveBeenCalledWith('shiftTrades');
+  expect(store.getState().calendarMenu).toMatchObject({ selected: 'ShiftTradesNavigator', initialTabIndex: tab });
+});
+
+test('a shift opens with what is known of its requests, before a meeting of the same link', async () => {
+  await follow('/calendars/all?scheduleEventId=501&meetingId=45');
+  expect(fetch.mock.calls[0][0]).toContain('api/v2.2/schedule_events/501/summary');
+  expect(openRoute.mock.calls).toEqual([
+    [
+      'shift',
+      {
+        shift: expect.objectContaining({
+          id: 501,
+          account: ana,
+          changeRequestSummary: expect.objectContaining({ changeRequestCount: 2 }),
+        }),
+      },
+      { keepFirst: true },
+    ],
+  ]);
+});
+
+test('only a number is a shift: nothing else reaches the address of a request', async () => {
+  await follow(`/calendars/all?scheduleEventId=${encodeURIComponent('../accounts/101?')}`);
+  expect(fetch).not.toHaveBeenCalled();
+  expect(openRoute).not.toHaveBeenCalled();
+});
+
+test('a shift that the service refuses, or that comes after the logout, stays closed', async () => {
+  fetch.mockRejectedValueOnce(new Error('offline'));
+  await follow('/calendars/all?scheduleEventId=501');
+
+  const late = follow('/calendars/all?scheduleEventId=501');
+  store.dispatch(validSession(''));
+  await late;
+
+  expect(openRoute).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['conversation', { isChatNotification: true, isComNotification: false }],
+  ['message', { isChatNotification: false, isComNotification: true }],
+] as const)('a tapped notification about a %s leads to it through the messaging screen', (notificationType, kind) => {
+  store.dispatch(openNotification({ id: '1', title: 'Ann Lee', body: 'Hi', notificationType, targetId: '42' }));
+  expect(openRoute.mock.calls).toEqual([['messaging']]);
+  expect(getMessagingPushNotification(store.getState())).toMatchObject({ targetId: 42, body: 'Hi', ...kind });
+});
+
+test('any other tapped notification opens the notification centre', () => {
+  store.dispatch(openNotification({ id: '1', title: '', body: '', notificationType: 'other', targetId: '' }));
+  expect(openRoute.mock.calls).toEqual([['NotificationNavigator']]);
+  expect(getMessagingPushNotification(store.getState())).toBeUndefined();
+});
