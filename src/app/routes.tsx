@@ -4,7 +4,7 @@ import { ShiftTradeModalRoutes } from '../calendar/shifts/ShiftTradeModalRoutes'
 import { ContactsNavigator } from '../contacts/ContactsNavigator';
 import { DocumentsDrawer } from '../documents/DocumentsNavigator';
 import { HospitalDashboardNavigator } from '../hospital_console/HospitalDashboardNavigator';
-import { ComingScreen, oneOf, stack, tabs } from '../main/navigation/navigators';
+import { ComingScreen, lazyScreen, oneOf, stack, tabs } from '../main/navigation/navigators';
 import { ComposeMessageNavigator } from '../messaging/communications/ComposeMessageNavigator';
 import { MessagingNavigator } from '../messaging/MessagingNavigator';
 import { NotificationNavigator } from '../notifications/NotificationNavigator';
@@ -28,8 +28,8 @@ const App = stack(
         ContactsNavigator,
         profileContainer: ProfileNavigator,
         documentsDrawer: DocumentsDrawer,
-        promoBooking: stack({ Main: ComingScreen }),
-        promoScheduling: stack({ Main: ComingScreen }),
+        promoBooking: stack({ Main: lazyScreen(() => import('../promo/PromoBooking')) }),
+        promoScheduling: stack({ Main: lazyScreen(() => import('../promo/PromoScheduling')) }),
         customerSupportRoot: CustomerSupportNavigator,
       }),
     }),
@@ -38,9 +38,9 @@ const App = stack(
     eventDisplaySetting: stack({ eventDisplaySetting: ComingScreen }),
     createTicket: stack({ createTicket: ComingScreen }),
     ComposeMessageModalNavigator: ComposeMessageNavigator,
-    PromoProductModal: stack({ PromoProductModal: ComingScreen }),
+    PromoProductModal: stack({ PromoProductModal: lazyScreen(() => import('../promo/PromoProductModal')) }),
     SyncCalendarModal: stack({ SyncCalendarModal: ComingScreen }),
-    handleCamera: ComingScreen,
+    handleCamera: lazyScreen(() => import('../main/components/attachments/HandleCamera')),
     ...ShiftTradeModalRoutes,
     ...ProfileEditNavigators,
   },

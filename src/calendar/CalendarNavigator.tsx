@@ -1,5 +1,5 @@
 import { peoplePickingScreens } from '../contacts/peoplePickingScreens';
-import { ComingScreen, drawer, stack } from '../main/navigation/navigators';
+import { ComingScreen, drawer, lazyScreen, stack } from '../main/navigation/navigators';
 import { GroupCalendarNavigator } from './groups/GroupCalendarNavigator';
 import { ShiftTradesNavigator } from './shifts/ShiftTradesNavigator';
 import { shiftScreens } from './shifts/shiftScreens';
@@ -20,7 +20,7 @@ export const CalendarNavigator = drawer(ComingScreen, {
     calendarProfile: ComingScreen,
     ...peoplePickingScreens,
     meetingAttendees: ComingScreen,
-    promoProduct: ComingScreen,
+    promoProduct: lazyScreen(() => import('../promo/PromoProductScreen')),
     ...shiftScreens,
     ownershipTransfer: ComingScreen,
     searchNewOwner: ComingScreen,

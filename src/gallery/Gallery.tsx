@@ -11,7 +11,9 @@ import { NavigableListItem } from '../main/components/rows/NavigableListItem';
 import { addOrUpdateAccountsStatusToStatusList } from '../main/session/accountsStatus';
 import { useDispatch } from '../main/store/hooks';
 import { ApplicationStyles, Fonts } from '../main/theme';
+import { AttachmentsPage } from './AttachmentsPage';
 import { AvatarsPage } from './AvatarsPage';
+import { BellPage } from './BellPage';
 import { ButtonsPage } from './ButtonsPage';
 import { ContactsPage } from './ContactsPage';
 import { FormsPage } from './FormsPage';
@@ -19,14 +21,15 @@ import { HeadersPage } from './HeadersPage';
 import { NoticesPage } from './NoticesPage';
 import { OverlaysPage } from './OverlaysPage';
 import { ItemPickerPage, PickersPage } from './PickersPage';
-import { PromoPages } from './PromoPages';
 import { people } from './people';
+import { promotions } from './promotions';
 import { RowsPage } from './RowsPage';
 import { TabsPage } from './TabsPage';
 
 const pages: Record<string, ComponentType> = {
   Contacts: ContactsPage,
   Headers: HeadersPage,
+  Bell: BellPage,
   Buttons: ButtonsPage,
   Rows: RowsPage,
   Avatars: AvatarsPage,
@@ -34,8 +37,9 @@ const pages: Record<string, ComponentType> = {
   Tabs: TabsPage,
   Forms: FormsPage,
   Overlays: OverlaysPage,
-  Promotions: PromoPages,
+  ...promotions,
   Pickers: PickersPage,
+  Attachments: AttachmentsPage,
   'Item picker': ItemPickerPage,
 };
 

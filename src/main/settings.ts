@@ -21,6 +21,8 @@ export const settings = {
     android: process.env.EXPO_PUBLIC_ERROR_REPORTS_ANDROID || '',
     ios: process.env.EXPO_PUBLIC_ERROR_REPORTS_IOS || '',
   },
+  /** The link that calls the sales line. */
+  salesPhone: process.env.EXPO_PUBLIC_SALES_PHONE_URL || 'tel:+15145550100',
   /** The pages in the stores of the application that follows this one. */
   successorStorePage: {
     android: process.env.EXPO_PUBLIC_SUCCESSOR_APP_STORE_URL_ANDROID || 'https://play.google.com/store/apps',

@@ -1,10 +1,10 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
-import type { StyleProp, ViewStyle } from 'react-native';
+import { useRef } from 'react';
+import type { GestureResponderEvent, StyleProp, ViewStyle } from 'react-native';
 import { t } from '../../../i18n';
+import { afterTransition } from '../../navigation/afterTransition';
 import { useHardwareBack } from '../../navigation/useHardwareBack';
-import { Colors, Metrics } from '../../theme';
 import { GlyphButton } from '../buttons/GlyphButton';
-import { useThrottledTap } from '../buttons/useThrottledTap';
 
 interface Props {
   /** Where a press leads before `onBackPress` is called. */
@@ -14,14 +14,23 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Leaves the screen, and so does Android's back button while this one is in front. A double tap goes back once. */
-export function BackButton({ behavior = 'goBack', onBackPress, color = Colors.primary, style }: Props) {
+/**
+ * Leaves the screen, and so does Android's back button while this one is in front. Until the screen has gone, further
+ * presses do nothing.
+ */
+export function BackButton({ behavior = 'goBack', onBackPress, color, style }: Props) {
   const navigation = useNavigation();
-  const goBack = useThrottledTap(() => {
+  const locked = useRef(false);
+  const goBack = () => {
+    if (locked.current) return;
+    locked.current = true;
     if (behavior === 'goBack') navigation.goBack();
     if (behavior === 'popToTop') navigation.dispatch(StackActions.popToTop());
     onBackPress?.();
-  });
+    afterTransition(() => {
+      locked.current = false;
+    });
+  };
   useHardwareBack(() => {
     goBack();
     return true;
@@ -29,11 +38,14 @@ export function BackButton({ behavior = 'goBack', onBackPress, color = Colors.pr
   return (
     <GlyphButton
       name="arrow_back"
-      size={Metrics.icons.small}
       label={t('spoken.back')}
       color={color}
-      onPress={goBack}
+      onPress={(event) => isDoubleClick(event) || goBack()}
       style={style}
     />
   );
 }
+
+/** In a browser the screen has gone at once, and a double click would reach the back button of the one below it. */
+const isDoubleClick = ({ nativeEvent }: GestureResponderEvent) =>
+  'detail' in nativeEvent && Number(nativeEvent.detail) > 1;

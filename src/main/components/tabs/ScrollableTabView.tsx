@@ -66,7 +66,7 @@ export function ScrollableTabView({
         onScroll={({ nativeEvent }) => setActiveTab(Math.round(nativeEvent.contentOffset.x / width))}
       >
         {pages.map((page, index) => (
-          <View key={page.key} aria-hidden={index !== activeTab} style={{ width }}>
+          <View key={page.key} aria-hidden={index !== activeTab} style={{ width, height: '100%' }}>
             {page}
           </View>
         ))}
