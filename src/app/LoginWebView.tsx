@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { deviceLanguage, t } from '../i18n';
 import { Button } from '../main/components/buttons/Button';
+import { OverlaySpinner, Spinner } from '../main/components/overlays/Spinner';
 import { openRoute } from '../main/navigation/NavigationService';
 import { useNetworkInfo } from '../main/platform/network';
 import { WebPage } from '../main/platform/WebPage';
@@ -59,7 +60,8 @@ export function LoginWebView() {
           onError={() => setPage('failed')}
         />
       )}
-      {(page === 'loading' || authenticating) && <ActivityIndicator size="large" style={StyleSheet.absoluteFill} />}
+      {page === 'loading' && <Spinner containerStyle={StyleSheet.absoluteFill} />}
+      <OverlaySpinner visible={authenticating} />
     </View>
   );
 }

@@ -1,11 +1,11 @@
-import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { t } from '../i18n';
 import { Button } from '../main/components/buttons/Button';
 import { GlyphButton } from '../main/components/buttons/GlyphButton';
 import { Modal, ModalLayer } from '../main/components/overlays/Modal';
-import { useAppearance } from '../main/components/overlays/OverlayHost';
+import { Rising } from '../main/components/overlays/Rising';
 import { WebPage } from '../main/platform/WebPage';
 import { signals } from '../main/rest/events';
 import { acceptUserAgreement } from '../main/session/authenticationActions';
@@ -21,32 +21,20 @@ export function UserAgreementModal() {
   const [readsTerms, setReadsTerms] = useState(false);
   useEffect(() => signals.on('agreement_not_accepted', () => setVisible(true)), []);
 
+  const { top, bottom } = useSafeAreaInsets();
   const hide = () => setVisible(false);
   return (
     <Modal visible={visible}>
       <ModalLayer onClose={hide} closeOnTouchOutside={false}>
-        <Sheet>
+        <Rising style={[styles.sheet, { paddingTop: top, paddingBottom: bottom }]}>
           {readsTerms ? (
             <TermsPage onClose={() => setReadsTerms(false)} />
           ) : (
             <Prompt onRead={() => setReadsTerms(true)} onAnswered={hide} />
           )}
-        </Sheet>
+        </Rising>
       </ModalLayer>
     </Modal>
-  );
-}
-
-/** Rises over the whole screen. */
-function Sheet({ children }: { children: ReactNode }) {
-  const { progress } = useAppearance();
-  const { height } = useWindowDimensions();
-  const { top, bottom } = useSafeAreaInsets();
-  const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [height, 0] });
-  return (
-    <Animated.View style={[styles.sheet, { paddingTop: top, paddingBottom: bottom }, { transform: [{ translateY }] }]}>
-      {children}
-    </Animated.View>
   );
 }
 

@@ -1,5 +1,5 @@
 import { t } from '../i18n';
-import { SnackBar } from '../main/components/overlays/SnackBar';
+import { ToastMessage } from '../main/components/overlays/ToastMessage';
 import { openRoute } from '../main/navigation/NavigationService';
 import { warnMessage } from '../main/reporting/errorReporter';
 import { TERMS_REFUSED } from '../main/rest/client';
@@ -35,7 +35,7 @@ export const authenticate =
       dispatch(sessionFailed());
       if (status !== 401) {
         const text = t(detail === TERMS_REFUSED ? 'error.agreementError' : 'error.unknownError');
-        SnackBar.show({ text, hasButton: false, duration: SnackBar.durations.LONG });
+        ToastMessage({ text, position: 'center', duration: 'long' });
       }
       // Only the service ends a login; a bad connection doesn't.
       resetAll({ keepLogin: !isRefused });
