@@ -1,0 +1,35 @@
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { t } from '../i18n';
+import { GlyphButton } from '../main/components/buttons/GlyphButton';
+import { Badge } from '../main/components/tabs/Badge';
+import { afterTransition } from '../main/navigation/afterTransition';
+import { openRoute } from '../main/navigation/NavigationService';
+import { AppState } from '../main/platform/AppState';
+import { useDispatch, useSelector } from '../main/store/hooks';
+import { fetchNotifications } from './notificationsActions';
+
+/** The bell of the headers: counts what the user is asked for, and opens the notification centre. */
+export function NotificationsIcon({ style }: { style?: StyleProp<ViewStyle> }) {
+  const actionsRequired = useSelector((state) => state.notificationActions.total);
+  const hasActivities = useSelector((state) => state.notificationActivities.notifications.length > 0);
+  const dispatch = useDispatch();
+
+  return (
+    <GlyphButton
+      name="bell"
+      label={[t('notification.notifications'), actionsRequired || ''].join(' ').trim()}
+      onPress={() => openRoute('NotificationNavigator')}
+      style={style}
+    >
+      {(actionsRequired > 0 || hasActivities) && (
+        <Badge notificationsCount={actionsRequired} style={styles.count} emptyStyle={styles.dot} />
+      )}
+      <AppState onActive={() => afterTransition(() => dispatch(fetchNotifications()))} />
+    </GlyphButton>
+  );
+}
+
+const styles = StyleSheet.create({
+  count: { right: 6 },
+  dot: { top: 9, right: 11 },
+});
