@@ -1,10 +1,14 @@
 import { consolesOf, groupsOf } from '../contacts/groups';
 import { fullName } from '../contacts/people';
-import type { CalendarMenu } from '../entities/calendar';
+import type { CalendarEvents, CalendarMenu } from '../entities/calendar';
 import type { CalendarItemKind } from '../entities/session';
 import type { Requests } from '../frame/request';
 
 export const calendarRequests: Requests = {
+  'GET api/v2.2/schedule_events': (): { events: CalendarEvents } => ({
+    events: { absences: [], meetings: [], marketplace: [], pendingAssignments: [], schedules: [] },
+  }),
+
   'GET api/v2/accounts/{me}/calendars': ({ store, me }): CalendarMenu => {
     const scheduled = groupsOf(store, me.id).flatMap((group) =>
       group.calendarColour ? [{ id: group.id, label: group.name, color_hex: group.calendarColour }] : [],

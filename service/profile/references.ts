@@ -16,7 +16,7 @@ const kindRows: [string, boolean, boolean][] = [
   ['resident7', true, true],
   ['fellow', true, true],
   ['extern', false, false],
-  ['auxiliary_nurse', false, false],
+  ['auxiliary_nurse', true, true],
   ['pharmacist', false, false],
   ['podiatrist', true, false],
   ['midwife', true, false],

@@ -47,6 +47,8 @@ export const sessionRequests: Requests = {
     if (session) endSession(store, session);
   },
 
+  'POST api/v2/analytics/action': () => undefined,
+
   // Comes after the session has ended, hence without a token.
   'POST api/v2/account/logout': () => undefined,
 };

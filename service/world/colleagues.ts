@@ -1,4 +1,5 @@
 import type { Presence } from '../entities/people';
+import { accountKind } from '../profile/references';
 import type { Store } from '../store';
 import { type AccountRow, addAccount, type NumberRow } from './accounts';
 import { Chance } from './chance';
@@ -125,6 +126,7 @@ const departments: [group: number, people: number, specialty: string][] = [
 ];
 const elsewhere = ['anesthesiology', 'family_medicine', 'geriatrics', 'general_surgery', 'neurology', 'pediatrics'];
 
+const isNurse = (kind: string) => kind.includes('nurse');
 const isPhysician = (kind: string) => /^(doctor|fellow|resident\d)$/.test(kind);
 
 /** The 190 people of the hospital, with the ids 1 to 90 and 201 to 300. */
@@ -142,16 +144,16 @@ export function addColleagues(store: Store, password: string): void {
     const known = fixed.find((row) => row.id === id);
     const kind = known ? (known.kind ?? 'doctor') : (shuffled.pop() ?? 'other');
     const [firstName, lastName] = names[id] ?? ['', ''];
-    const clinical = isPhysician(kind) || kind === 'nurse_practitioner';
+    const clinical = isPhysician(kind) || isNurse(kind);
     const place = known || !clinical ? undefined : places.shift();
-    const specialty =
-      kind === 'nurse_practitioner' ? 'acute_care_nursing' : (place?.specialty ?? chance.pick(elsewhere));
+    const specialty = isNurse(kind) ? 'acute_care_nursing' : (place?.specialty ?? chance.pick(elsewhere));
     const row: AccountRow = {
       id,
       firstName,
       lastName,
       kind,
       specialty: clinical ? specialty : undefined,
+      license: accountKind(kind).required.license ? { number: licenseNumber(kind, id), state: 'validated' } : undefined,
       hasPicture: chance.percent(20),
       products: ['MESSAGING', 'MESSAGING_CHAT', 'MESSAGING_HOSPITAL', 'CALENDAR_CHANGE_OWNER'],
       groups: place ? [place.group] : [],
@@ -170,6 +172,13 @@ export function addColleagues(store: Store, password: string): void {
   for (const id of ids.slice(-40)) if (west.size < 40) west.add(id);
   // An address that nobody else can take.
   store.account(300).email = 'taken@example.org';
+}
+
+/** As long as those of the kind have to be. */
+function licenseNumber(kind: string, id: number): string {
+  if (kind.startsWith('resident')) return `R${20_000 + id}`;
+  if (isNurse(kind)) return String(2_000_000 + id);
+  return String(kind === 'midwife' ? 2_000 + id : 20_000 + id);
 }
 
 function usualNumbers(chance: Chance, id: number): NumberRow[] {
