@@ -1,0 +1,106 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import moment from 'moment-timezone';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { setLanguage } from '../../../i18n';
+import { OverlayHost } from '../overlays/OverlayHost';
+import { DateTimeInput } from './DateTimeInput';
+import { getDateInfo, getTimeInfo, relativeTime } from './dateTexts';
+
+beforeEach(() => {
+  moment.tz.setDefault('America/Toronto');
+  // A Tuesday afternoon.
+  jest.useFakeTimers({ now: new Date('2026-03-10T14:30:00-04:00') });
+});
+afterEach(() => {
+  jest.useRealTimers();
+  moment.tz.setDefault();
+  setLanguage('en');
+});
+
+test.each([
+  ['2026-03-10T12:30', '12:30', 'today 12:30'],
+  ['2026-03-09T15:30', 'yesterday', 'yesterday 15:30'],
+  ['2026-03-09T09:30', 'Mon', 'Monday, 09:30'],
+  ['2026-03-07T09:30', 'Sat', 'Saturday, 09:30'],
+  ['2026-02-07T09:30', '7 Feb', 'February 7, 2026'],
+  ['2026-03-12T09:30', '12 Mar', 'March 12, 2026'],
+  ['2025-12-31T09:30', 'Wed, Dec 31, 2025', 'Wednesday, December 31, 2025, 09:30'],
+])('%s reads "%s" from now, and "%s" where there is room', (time, short, long) => {
+  expect(relativeTime(moment(time))).toBe(short);
+  expect(relativeTime(moment(time), { isLongFormat: true })).toBe(long);
+});
+
+test('days are told in the language of the user', () => {
+  setLanguage('fr');
+  expect(relativeTime(moment('2026-03-10T12:30'), { isLongFormat: true })).toBe("aujourd'hui 12:30");
+  expect(relativeTime(moment('2026-03-09T15:30'))).toBe('hier');
+});
+
+test.each([
+  ['2026-03-03T08:00', '2026-03-03T16:00', 'Mar 3, 2026'],
+  ['2026-03-03T20:00', '2026-03-05T08:00', '3 - 5 Mar 2026'],
+  ['2026-02-28T20:00', '2026-03-02T08:00', 'Feb 28\n    to Mar 2, 2026'],
+])('from %s to %s is "%s"', (start, end, text) => {
+  expect(getDateInfo(moment(start), moment(end))).toBe(text);
+});
+
+test('what lasts all day has no hours', () => {
+  const [start, end] = [moment('2026-03-03T08:00'), moment('2026-03-03T16:00')];
+  expect(getTimeInfo(start, end, { isAllDay: () => false })).toBe('08:00 - 16:00');
+  expect(getTimeInfo(start, end, { isAllDay: () => true })).toBe('All Day');
+});
+
+const noInsets = { frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 0, bottom: 0, left: 0, right: 0 } };
+
+describe('a date to choose', () => {
+  const onDateChange = jest.fn();
+  const shown = (props: Partial<Parameters<typeof DateTimeInput>[0]> = {}) =>
+    render(
+      <SafeAreaProvider initialMetrics={noInsets}>
+        <OverlayHost>
+          <DateTimeInput
+            mode="datetime"
+            label="Begins"
+            value={moment('2026-03-10T08:00')}
+            onDateChange={onDateChange}
+            {...props}
+          />
+        </OverlayHost>
+      </SafeAreaProvider>,
+    );
+  const press = (name: string | RegExp) => fireEvent.press(screen.getByRole('button', { name }));
+  const open = (name: string | RegExp) => {
+    press(name);
+    act(() => jest.advanceTimersByTime(500));
+  };
+  beforeEach(() => onDateChange.mockClear());
+
+  test('keeps its hour when a day of another month is picked', () => {
+    shown();
+    open(/^Begins, Tue/);
+    press('Next month');
+    press('Wednesday, April 15, 2026');
+    expect(onDateChange.mock.calls.map(([time]) => time.format())).toEqual(['2026-04-15T08:00:00-04:00']);
+  });
+
+  test('stays as it is when the picker is left, or the day lies outside of what is allowed', () => {
+    shown({ minDate: moment('2026-03-10T07:00'), maxDate: moment('2026-03-12T07:00') });
+    open(/^Begins, Tue/);
+    press('Monday, March 9, 2026');
+    press('Friday, March 13, 2026');
+    press('CANCEL');
+    expect(onDateChange).not.toHaveBeenCalled();
+    act(() => jest.advanceTimersByTime(500));
+    expect(screen.queryByText('March 2026')).toBeNull();
+  });
+
+  test('takes an hour to the minute', () => {
+    shown();
+    open('Begins, 08:00');
+    fireEvent.press(screen.getByRole('radio', { name: '19' }));
+    fireEvent.press(screen.getByRole('radio', { name: ':35' }));
+    press('One minute later');
+    press('OK');
+    expect(onDateChange.mock.calls.map(([time]) => time.format())).toEqual(['2026-03-10T19:36:00-04:00']);
+  });
+});
