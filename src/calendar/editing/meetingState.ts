@@ -1,7 +1,9 @@
 import { createReducer } from '@reduxjs/toolkit';
 import type { Moment } from 'moment-timezone';
+import type { RootState } from '../../app/store';
 import { nowWithTimezone } from '../../i18n/dates';
 import { dateTimezoneChanged } from '../../main/session/authenticationState';
+import { action } from '../../main/store/action';
 import type { Account } from '../../models/account';
 import type { Attachment } from '../../models/attachment';
 import type { Group } from '../../models/group';
@@ -50,9 +52,47 @@ export const defaultMeetingState = (): MeetingState => ({
   hasError: false,
 });
 
+export const currentEventAttendeesLoaded = action('event/SET_CURRENT_EVENT_ATTENDEES', (guests: Account[]) => ({
+  guests,
+}));
+/** One attachment of the meeting shown, first as the meeting names it, then with its address. */
+export const currentEventAttachmentLoaded = action('event/SET_CURRENT_EVENT_ATTACHMENTS', (attachment: Attachment) => ({
+  attachment,
+}));
+export const clearCurrentAttachments = action('event/CLEAR_CURRENT_ATTACHMENTS');
+export const setFetchMeetingHasError = action('event/SET_ERROR_ON_MEETING_FETCH', (hasError: boolean) => ({
+  hasError,
+}));
+
 export const meetingReducer = createReducer(defaultMeetingState, (builder) => {
-  builder.addCase(dateTimezoneChanged, (state) => {
-    state.start = nowWithTimezone();
-    state.end = nowWithTimezone();
-  });
+  builder
+    .addCase(dateTimezoneChanged, (state) => {
+      state.start = nowWithTimezone();
+      state.end = nowWithTimezone();
+    })
+    .addCase(currentEventAttendeesLoaded, (state, { guests }) => {
+      state.guests = guests;
+    })
+    .addCase(currentEventAttachmentLoaded, (state, { attachment }) => {
+      // What the user has added or removed without saving it stays so.
+      if (state.attachments.some(({ id }) => id === attachment.id)) {
+        const replaced = (other: Attachment) => (other.id === attachment.id ? attachment : other);
+        state.attachments = state.attachments.map(replaced);
+        state.newAttachments = state.newAttachments.map(replaced);
+      } else {
+        state.attachments.push(attachment);
+        state.newAttachments.push(attachment);
+      }
+    })
+    .addCase(clearCurrentAttachments, (state) => {
+      state.attachments = [];
+      state.newAttachments = [];
+    })
+    .addCase(setFetchMeetingHasError, (state, { hasError }) => {
+      state.hasError = hasError;
+    });
 });
+
+export const getGuests = (state: RootState) => state.meeting.guests;
+export const getNewAttachments = (state: RootState) => state.meeting.newAttachments;
+export const getMeetingHasError = (state: RootState) => state.meeting.hasError;

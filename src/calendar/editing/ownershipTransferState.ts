@@ -1,4 +1,5 @@
 import { createReducer } from '@reduxjs/toolkit';
+import { action } from '../../main/store/action';
 
 export enum OwnerAttendeeStatus {
   REMAIN = 'Remain',
@@ -7,7 +8,7 @@ export enum OwnerAttendeeStatus {
 
 interface Person {
   id?: number;
-  fullName: string;
+  fullName?: string;
 }
 
 /** How the meeting shown is handed to another owner. */
@@ -37,4 +38,24 @@ export const defaultOwnershipTransferState: OwnershipTransferState = {
   ownerAsAttendeeResponse: OwnerAttendeeStatus.REMAIN,
 };
 
-export const ownershipTransferReducer = createReducer(defaultOwnershipTransferState, () => {});
+export const refreshOwnershipTransfer = action(
+  'ownershipTransfer/REFRESH_OWNERSHIP_TRANSFER',
+  (pendingOwnershipTransfer: boolean, ownershipTransferReceiver: Person, ownershipTransferSender: Person) => ({
+    pendingOwnershipTransfer,
+    ownershipTransferReceiver,
+    ownershipTransferSender,
+  }),
+);
+export const clearOwnershipTransfer = action('ownershipTransfer/CLEAR_OWNERSHIP_TRANSFER');
+
+export const ownershipTransferReducer = createReducer(defaultOwnershipTransferState, (builder) => {
+  builder
+    .addCase(refreshOwnershipTransfer, (state, { type, ...transfer }) => {
+      Object.assign(state, transfer);
+    })
+    .addCase(clearOwnershipTransfer, (state) => {
+      const { pendingOwnershipTransfer, ownershipTransferReceiver, ownershipTransferSender } =
+        defaultOwnershipTransferState;
+      Object.assign(state, { pendingOwnershipTransfer, ownershipTransferReceiver, ownershipTransferSender });
+    });
+});

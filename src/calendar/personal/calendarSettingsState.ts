@@ -1,4 +1,5 @@
-import { createReducer } from '@reduxjs/toolkit';
+import { createReducer, createSelector } from '@reduxjs/toolkit';
+import type { RootState } from '../../app/store';
 import { action } from '../../main/store/action';
 
 const displayKeys = [
@@ -30,8 +31,22 @@ export const initializeSettings = action('calendarSettings/INITIALIZE_SETTINGS',
   settings,
 }));
 
+export const settingsSaved = action('calendarSettings/SAVE_SETTINGS_SUCCESS', (settings: DisplaySetting[]) => ({
+  settings,
+}));
+
 export const calendarSettingsReducer = createReducer(defaultSettingState, (builder) => {
-  builder.addCase(initializeSettings, (state, { settings }) => {
-    state.displaySettings = displayKeys.map((key) => ({ key, value: settings.includes(key) }));
-  });
+  builder
+    .addCase(initializeSettings, (state, { settings }) => {
+      state.displaySettings = displayKeys.map((key) => ({ key, value: settings.includes(key) }));
+    })
+    .addCase(settingsSaved, (state, { settings }) => {
+      state.displaySettings = settings;
+    });
 });
+
+export const getCalendarDisplaySettings = (state: RootState) => state.calendarSettings.displaySettings;
+/** The kinds of events that the personal calendar shows. */
+export const getActivatedDisplaySettings = createSelector(getCalendarDisplaySettings, (settings) =>
+  settings.filter(({ value }) => value).map(({ key }) => key),
+);

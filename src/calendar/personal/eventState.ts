@@ -1,7 +1,10 @@
-import { createReducer } from '@reduxjs/toolkit';
+import { createReducer, createSelector } from '@reduxjs/toolkit';
+import type { RootState } from '../../app/store';
+import { action } from '../../main/store/action';
 import type { Assignable } from '../../models/assignableEvent';
 import type { Group } from '../../models/group';
 import type { Schedule } from '../../models/trades/schedule';
+import { eventDeleted, eventDeletionFailed, eventDeletionRequested } from '../editing/eventChanges';
 import type { Attendee } from './attendee';
 
 export interface EventState {
@@ -13,8 +16,12 @@ export interface EventState {
   selectedEvents: Assignable[];
   /** The shifts that the shift picker offers. */
   schedules: Schedule[];
-  /** Who is invited to the meeting loaded last, the user included. */
+  /** Who is invited to the meeting shown, the user included. */
   attendees: Attendee[];
+  /** The meeting that the attendees belong to; absent while none is shown. */
+  attendeesOf?: number;
+  /** They are all there, as the last load brought them: only then an empty list means that nobody is invited. */
+  attendeesLoaded: boolean;
 }
 
 export const defaultEventState: EventState = {
@@ -23,6 +30,91 @@ export const defaultEventState: EventState = {
   selectedEvents: [],
   schedules: [],
   attendees: [],
+  attendeesOf: undefined,
+  attendeesLoaded: false,
 };
 
-export const eventReducer = createReducer(defaultEventState, () => {});
+export const attendeesRequested = action('event/FETCH_ATTENDEES_REQUEST', (meetingId?: number) => ({ meetingId }));
+export const attendeesFetched = action('event/FETCH_ATTENDEES_SUCCESS', (attendees: Attendee[]) => ({ attendees }));
+export const attendeesFailed = action('event/FETCH_ATTENDEES_FAILURE');
+export const clearAttendees = action('event/CLEAR_ATTENDEES');
+
+export const assignableEventsRequested = action('event/FETCH_ASSIGNABLE_EVENTS_REQUEST');
+export const assignableEventsFetched = action('event/FETCH_ASSIGNABLE_EVENTS_SUCCESS', (groups: Group[]) => ({
+  groups,
+}));
+export const assignableEventsFailed = action('event/FETCH_ASSIGNABLE_EVENTS_FAILURE');
+export const assignableEventUpdated = action('event/UPDATE_ASSIGNABLE_EVENT', (assignableEvent: Assignable) => ({
+  assignableEvent,
+}));
+export const updateSelectedEvents = action('event/UPDATE_SELECTED_EVENTS', (events: Assignable[]) => ({ events }));
+export const clearSelectedEvents = action('event/CLEAR_SELECTED_EVENTS');
+
+export const schedulesRequested = action('eventActions/FETCH_SCHEDULES_REQUEST');
+export const schedulesFetched = action('eventActions/FETCH_SCHEDULES_SUCCESS', (schedules: Schedule[]) => ({
+  schedules,
+}));
+export const schedulesFailed = action('eventActions/FETCH_SCHEDULES_FAILURE');
+
+export const eventReducer = createReducer(defaultEventState, (builder) => {
+  const busy = (state: { fetching: boolean }) => {
+    state.fetching = true;
+  };
+  const idle = (state: { fetching: boolean }) => {
+    state.fetching = false;
+  };
+  builder
+    .addCase(attendeesRequested, (state, { meetingId }) => {
+      if (state.attendeesOf !== meetingId) state.attendees = [];
+      state.attendeesOf = meetingId;
+      state.attendeesLoaded = false;
+    })
+    .addCase(attendeesFetched, (state, { attendees }) => {
+      state.attendees = attendees;
+      state.attendeesLoaded = true;
+    })
+    .addCase(clearAttendees, (state) => {
+      state.attendees = [];
+      state.attendeesOf = undefined;
+      state.attendeesLoaded = false;
+    })
+    .addCase(assignableEventsRequested, busy)
+    .addCase(assignableEventsFetched, (state, { groups }) => {
+      state.fetching = false;
+      state.assignableGroups = groups;
+    })
+    .addCase(assignableEventsFailed, idle)
+    .addCase(assignableEventUpdated, (state, { assignableEvent }) => {
+      state.assignableGroups = state.assignableGroups.map((group) =>
+        assignableEvent.belongsTo(group) ? group.updateAssignableEvent(assignableEvent) : group,
+      );
+      state.selectedEvents = state.selectedEvents.map((event) =>
+        event.id === assignableEvent.id ? assignableEvent : event,
+      );
+    })
+    .addCase(updateSelectedEvents, (state, { events }) => {
+      state.selectedEvents = events;
+    })
+    .addCase(clearSelectedEvents, (state) => {
+      state.selectedEvents = [];
+      state.assignableGroups = [];
+    })
+    .addCase(schedulesRequested, busy)
+    .addCase(schedulesFetched, (state, { schedules }) => {
+      state.fetching = false;
+      state.schedules = schedules;
+    })
+    .addCase(schedulesFailed, idle)
+    .addCase(eventDeletionRequested, busy)
+    .addCase(eventDeleted, idle)
+    .addCase(eventDeletionFailed, idle);
+});
+
+export const getAttendees = (state: RootState) => state.event.attendees;
+/** Whether the list of attendees is complete; a failed load leaves one that isn't. */
+export const areAttendeesLoaded = (state: RootState) => state.event.attendeesLoaded;
+export const getShifts = (state: RootState) => state.event.schedules;
+export const isEventFetching = (state: RootState) => state.event.fetching;
+export const getGuestsIncludingLoggedAccount = createSelector(getAttendees, (attendees) =>
+  attendees.flatMap(({ account }) => account ?? []),
+);

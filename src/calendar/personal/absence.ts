@@ -1,0 +1,55 @@
+import { t } from '../../i18n';
+import { Account } from '../../models/account';
+import { Event, type EventFields } from '../../models/event';
+import { Group } from '../../models/group';
+import { type Json, parseTime, recordOf } from '../../models/record';
+
+interface AbsenceFields extends EventFields {
+  categoryId?: number;
+  /** The parts of the day that it covers: "morning", "afternoon", "evening", "night". */
+  slots: string[];
+  /** Nobody has approved it yet. */
+  pending: boolean;
+  /** What it keeps away: "oncall", "normal" for shifts, or "both". */
+  restrictionKind?: string;
+  /** Who is absent. */
+  account?: Account;
+  lastComment?: string;
+  status?: string;
+}
+
+/** One day on which the user is absent. */
+export class Absence extends recordOf<AbsenceFields, Event>(
+  {
+    categoryId: undefined,
+    slots: [],
+    pending: false,
+    restrictionKind: undefined,
+    account: undefined,
+    lastComment: undefined,
+    status: undefined,
+  },
+  Event,
+) {
+  override isPending() {
+    return this.pending;
+  }
+
+  displayRestrictionKind() {
+    if (this.restrictionKind === 'oncall') return t('event.absence.restriction.onCallOnly');
+    if (this.restrictionKind === 'normal') return t('event.absence.restriction.taskOnly');
+    return this.restrictionKind === 'both' ? t('event.absence.restriction.both') : '';
+  }
+
+  static parse(json: Json) {
+    return new Absence({
+      ...json,
+      account: json.account ? Account.parse(json.account) : undefined,
+      group: json.group ? Group.parse(json.group) : undefined,
+      startTime: parseTime(json.startTime),
+      endTime: parseTime(json.endTime),
+      slots: json.slots ?? [],
+      pending: !!json.pending,
+    });
+  }
+}
