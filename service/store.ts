@@ -1,3 +1,5 @@
+import type { MeetingFacts } from './calendar/meetings/meetings';
+import type { RequirementFacts, ShiftFacts } from './calendar/shifts/shifts';
 import type { GroupFacts, ListFacts } from './contacts/groups';
 import type { AccountFacts } from './contacts/people';
 import type { Institution } from './entities/people';
@@ -10,8 +12,11 @@ import type { Session } from './session/sessions';
 import type { Fault } from './testing/faults';
 import type { LoggedRequest } from './testing/log';
 
-/** Records that share a range of ids. Shifts, tasks on offer and calendar assignments are one kind. */
-type IdKind = 'file' | 'contactMethod' | 'license' | 'notice';
+/**
+ * Records that share a range of ids. One range serves whatever stands in a calendar, and the requests about it: there
+ * the client tells items apart by their ids alone.
+ */
+type IdKind = 'calendar' | 'requirement' | 'file' | 'contactMethod' | 'license' | 'notice';
 
 /** The running program around the store. */
 export interface Host {
@@ -33,6 +38,10 @@ export class Store {
   readonly groups: GroupFacts[] = [];
   readonly lists: ListFacts[] = [];
   readonly accounts = new Map<number, AccountFacts>();
+
+  readonly requirements = new Map<number, RequirementFacts>();
+  readonly shifts = new Map<number, ShiftFacts>();
+  readonly meetings = new Map<number, MeetingFacts>();
 
   readonly files = new Map<number, StoredFile>();
   readonly fileSecrets = new Map<string, StoredFile>();

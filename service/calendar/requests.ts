@@ -1,13 +1,17 @@
 import { consolesOf, groupsOf } from '../contacts/groups';
-import { fullName } from '../contacts/people';
+import { fullName, zoneOf } from '../contacts/people';
 import type { CalendarEvents, CalendarMenu } from '../entities/calendar';
 import type { CalendarItemKind } from '../entities/session';
 import type { Requests } from '../frame/request';
+import { spanOfDays } from '../frame/time';
+import { calendarEvents } from './range';
 
 export const calendarRequests: Requests = {
-  'GET api/v2.2/schedule_events': (): { events: CalendarEvents } => ({
-    events: { absences: [], meetings: [], marketplace: [], pendingAssignments: [], schedules: [] },
-  }),
+  'GET api/v2.2/schedule_events': (request): { events: CalendarEvents } => {
+    const span = spanOfDays(request.day('startDate'), request.day('endDate'), zoneOf(request.me));
+    const [groupId] = request.ids('groupId');
+    return { events: calendarEvents(request, span, groupId) };
+  },
 
   'GET api/v2/accounts/{me}/calendars': ({ store, me }): CalendarMenu => {
     const scheduled = groupsOf(store, me.id).flatMap((group) =>

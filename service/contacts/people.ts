@@ -12,6 +12,7 @@ import type {
 } from '../entities/people';
 import type { Preference } from '../entities/session';
 import { fileAddress, storedFile } from '../files/files';
+import { hospitalZone } from '../frame/time';
 import { accountKind, specialties, zoneName } from '../profile/references';
 import { shownPresence } from '../session/presence';
 import type { Store, Viewer } from '../store';
@@ -55,6 +56,9 @@ export interface AccountFacts {
 }
 
 export const fullName = (account: AccountFacts) => `${account.firstName} ${account.lastName}`;
+
+/** By whose clocks somebody's days begin. */
+export const zoneOf = ({ timeZone }: AccountFacts) => (timeZone ? zoneName(timeZone) : hospitalZone);
 
 export function institution(store: Store, id: number): Institution {
   const found = store.institutions.find((candidate) => candidate.id === id);

@@ -49,6 +49,10 @@ export function addDays(day: Day, days: number): Day {
   return new Date(Date.parse(`${day}T00:00:00Z`) + days * 24 * hour).toISOString().slice(0, 10);
 }
 
+export function daysBetween(from: Day, to: Day): number {
+  return (Date.parse(to) - Date.parse(from)) / (24 * hour);
+}
+
 /** 0 is Sunday. */
 export function weekday(day: Day): number {
   return new Date(`${day}T00:00:00Z`).getUTCDay();
@@ -60,6 +64,26 @@ export function momentOf(day: Day, time = '00:00', zone = hospitalZone): Instant
   const guess = asUtc - offsetAt(asUtc, zone);
   return asUtc - offsetAt(guess, zone);
 }
+
+/** The same time on the clocks, that many days later. */
+export function laterBy(instant: Instant, days: number, zone = hospitalZone): Instant {
+  const local = instant + offsetAt(instant, zone) + days * 24 * hour;
+  return local - offsetAt(local - offsetAt(instant, zone), zone);
+}
+
+/** From one moment up to, and without, another. */
+export interface Span {
+  start: Instant;
+  end: Instant;
+}
+
+export const overlap = (a: Span, b: Span) => a.start < b.end && b.start < a.end;
+
+/** Whole days, both included. */
+export const spanOfDays = (first: Day, last: Day, zone = hospitalZone): Span => ({
+  start: momentOf(first, '00:00', zone),
+  end: momentOf(addDays(last, 1), '00:00', zone),
+});
 
 const dayForm = /^\d{4}-\d\d-\d\d$/;
 

@@ -1,4 +1,5 @@
 import type { Store } from '../store';
+import { addCalendars } from './calendars';
 import { addColleagues } from './colleagues';
 import { addGroups, addLists } from './groups';
 import { addLogins } from './logins';
@@ -9,6 +10,7 @@ export function buildWorld(store: Store, password: string): Store {
   addLogins(store, password);
   addColleagues(store, password);
   addLists(store);
+  addCalendars(store);
   for (const institution of store.institutions) {
     institution.accountsCount = [...store.accounts.values()].filter(({ institutionIds }) =>
       institutionIds.includes(institution.id),
