@@ -5,6 +5,7 @@ export type Instant = number;
 export class Clock {
   private readonly ahead: number;
   private setBackTo: Instant | undefined;
+  private stopped = false;
   private readonly timers = new Set<ReturnType<typeof setTimeout>>();
 
   constructor(start: Instant = Date.now()) {
@@ -28,6 +29,7 @@ export class Clock {
 
   /** Does something later, unless the hospital has been reset by then. */
   after(milliseconds: number, action: () => void): void {
+    if (this.stopped) return;
     const timer = setTimeout(() => {
       this.timers.delete(timer);
       action();
@@ -36,6 +38,7 @@ export class Clock {
   }
 
   stop(): void {
+    this.stopped = true;
     for (const timer of this.timers) clearTimeout(timer);
     this.timers.clear();
   }

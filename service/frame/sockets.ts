@@ -31,7 +31,7 @@ export class Sockets implements Channels {
     server: HttpServer,
     private readonly store: () => Store,
   ) {
-    this.io = new Server(server, { cors: { origin: '*' }, serveClient: false, destroyUpgrade: false });
+    this.io = new Server(server, { cors: { origin: '*' }, serveClient: false });
     this.io.use((socket, next) => {
       const { token, accountId } = socket.handshake.auth;
       const session = store().sessions.get(token);
