@@ -19,11 +19,20 @@ function whenChanged(stamp, state, work) {
 
 const digest = (text) => createHash('sha256').update(text).digest('hex');
 
+/** Whether everything that the lock file names is there in its version; npm keeps a list of what it has installed. */
+function packagesStand() {
+  const packages = (path) => JSON.parse(readFileSync(path, 'utf8')).packages;
+  if (!existsSync('node_modules/.package-lock.json')) return false;
+  const installed = packages('node_modules/.package-lock.json');
+  return Object.entries(packages('package-lock.json')).every(
+    ([path, { version, optional }]) => !path || optional || installed[path]?.version === version,
+  );
+}
+
 export function installPackages() {
-  whenChanged('node_modules/.installed', digest(readFileSync('package-lock.json')), () => {
-    console.log('Installing the packages …');
-    run('npm', 'ci', '--no-audit', '--no-fund');
-  });
+  if (packagesStand()) return;
+  console.log('Installing the packages …');
+  run('npm', 'ci', '--no-audit', '--no-fund');
 }
 
 function* filesBelow(path) {
@@ -33,7 +42,7 @@ function* filesBelow(path) {
 
 /** Builds the browser preview into `dist`. */
 export function buildPreview() {
-  const sources = ['src', 'index.ts', 'app.config.ts', 'babel.config.js', 'package-lock.json'];
+  const sources = ['src', 'public', 'index.ts', 'app.config.ts', 'babel.config.js', 'package-lock.json'];
   const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
   const state = digest(
     JSON.stringify([

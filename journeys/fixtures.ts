@@ -1,0 +1,107 @@
+import { type APIRequestContext, test as base, type Page } from '@playwright/test';
+import { type Service, startService } from '../service/service';
+
+/** One request that the stand-in received. */
+export interface Received {
+  method: string;
+  path: string;
+  query: Record<string, string | string[]>;
+  body: unknown;
+  accountId?: number;
+  status: number;
+}
+
+interface Fault {
+  method?: string;
+  /** Without the leading slash; `*` stands for one segment. */
+  path: string;
+  status?: number;
+  error?: string;
+  delay?: number;
+  lose?: 'request' | 'answer';
+  times?: number;
+}
+
+/** The controls of the stand-in, by which a journey changes the hospital behind the application. */
+export class Hospital {
+  constructor(
+    private readonly request: APIRequestContext,
+    readonly address: string,
+  ) {}
+
+  private async send(method: string, path: string, data?: object) {
+    const answer = await this.request.fetch(`${this.address}/test/${path}`, { method, data });
+    if (!answer.ok()) throw new Error(`${method} /test/${path}: ${answer.status()} ${await answer.text()}`);
+    return answer.text().then((text) => (text ? JSON.parse(text) : undefined));
+  }
+
+  /** The hospital as at the start, at this moment. */
+  reset = (now: string) => this.send('POST', 'reset', { now });
+  /** A session without the login page: the name is that of the address, such as "ada.moreau". */
+  login = (name: string): Promise<{ token: string; accountId: number }> =>
+    this.send('POST', 'login', { email: `${name}@example.org` });
+  fault = (fault: Fault) => this.send('POST', 'faults', fault);
+  endFaults = () => this.send('DELETE', 'faults');
+  change = (accountId: number, change: object) => this.send('PATCH', `accounts/${accountId}`, change);
+  emit = (channel: string, event: string, payload: object) => this.send('POST', 'events', { channel, event, payload });
+  push = (accountId: number, notification: object) => this.send('POST', 'push', { accountId, notification });
+  cutSockets = (accountId?: number) => this.send('POST', 'sockets/close', { accountId });
+
+  /** What the application has asked for since the last reset, oldest first; "GET api/v2.1/session" narrows it. */
+  async requests(only?: string): Promise<Received[]> {
+    const received: Received[] = await this.send('GET', 'requests');
+    return only ? received.filter(({ method, path }) => `${method} ${path}` === only) : received;
+  }
+}
+
+interface Fixtures {
+  /** The moment at which the journey begins, for the hospital and the browser alike. */
+  now: string;
+  hospital: Hospital;
+  /** Opens the application with somebody signed in already. */
+  signIn: (name: string) => Promise<Page>;
+}
+
+export const test = base.extend<Fixtures, { service: Service }>({
+  service: [
+    // biome-ignore lint/correctness/noEmptyPattern: the runner reads the needed fixtures from the pattern
+    async ({}, use) => {
+      const service = await startService({ preview: process.env.PREVIEW, metro: process.env.METRO });
+      await use(service);
+      await service.close();
+    },
+    { scope: 'worker' },
+  ],
+
+  now: ['2026-12-21T09:30:00-05:00', { option: true }],
+
+  hospital: async ({ service, request, now }, use) => {
+    const hospital = new Hospital(request, `http://localhost:${service.port}`);
+    await hospital.reset(now);
+    await use(hospital);
+  },
+
+  page: async ({ page, hospital, now }, use) => {
+    await page.clock.install({ time: now });
+    const goto = page.goto.bind(page);
+    page.goto = (path, options) => goto(new URL(path, hospital.address).href, options);
+    await use(page);
+  },
+
+  signIn: async ({ page, hospital }, use) => {
+    await use(async (name) => {
+      const { token } = await hospital.login(name);
+      await page.addInitScript((stored) => {
+        // Only at the first start: what the application does with the login counts afterwards.
+        if (sessionStorage.getItem('started')) return;
+        sessionStorage.setItem('started', 'true');
+        localStorage.setItem('token', stored);
+        localStorage.setItem('stg', 'localhost');
+      }, token);
+      await page.goto('/');
+      return page;
+    });
+  },
+});
+
+export { expect } from '@playwright/test';

@@ -1,0 +1,12 @@
+import { expect, test } from './fixtures';
+
+test('signs in on the login page and lands in the application', async ({ page, hospital }) => {
+  await page.goto('/');
+  const loginPage = page.frameLocator('iframe');
+  await loginPage.getByLabel('E-mail address').fill('ada.moreau@example.org');
+  await loginPage.getByLabel('Password', { exact: true }).fill('Quillmere#1');
+  await loginPage.getByRole('button', { name: 'Log in' }).click();
+
+  await expect(page.getByRole('tab', { name: 'Agenda' })).toHaveAttribute('aria-selected', 'true');
+  expect(await hospital.requests('GET api/v2.1/session')).toMatchObject([{ accountId: 101, status: 200 }]);
+});
