@@ -1,5 +1,10 @@
+import { readdirSync } from 'node:fs';
+
 // Without types: the build tools read this file as plain JavaScript.
 const assets = './src/main/assets/app';
+
+// A phone plays only sounds that lie in its native project.
+const sounds = readdirSync('./src/main/assets/sounds').map((name) => `./src/main/assets/sounds/${name}`);
 
 export default {
   name: 'Tolvix',
@@ -8,6 +13,7 @@ export default {
   version: '1.0.0',
   orientation: 'portrait',
   userInterfaceStyle: 'light',
+  backgroundColor: '#FFFFFF',
   icon: `${assets}/icon.png`,
   android: {
     package: 'org.tolvix.mobile',
@@ -21,7 +27,7 @@ export default {
   web: { bundler: 'metro', output: 'single', favicon: `${assets}/favicon.png` },
   plugins: [
     ['expo-splash-screen', { image: `${assets}/splash.png`, imageWidth: 200, backgroundColor: '#FFFFFF' }],
-    ['expo-notifications', { icon: `${assets}/notification.png` }],
+    ['expo-notifications', { icon: `${assets}/notification.png`, sounds }],
     'expo-secure-store',
   ],
   experiments: { reactCompiler: true },
