@@ -29,6 +29,8 @@ export default {
     ['expo-splash-screen', { image: `${assets}/splash.png`, imageWidth: 200, backgroundColor: '#FFFFFF' }],
     ['expo-notifications', { icon: `${assets}/notification.png`, sounds }],
     'expo-secure-store',
+    ['expo-camera', { barcodeScannerEnabled: false }],
+    'expo-image-picker',
   ],
   experiments: { reactCompiler: true },
 };

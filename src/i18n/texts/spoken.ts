@@ -13,6 +13,12 @@ export const en = {
     minuteLater: 'One minute later',
     moreOptions: 'More options',
     add: 'Add',
+    takePicture: 'Take a picture',
+    takeAnotherPicture: 'Take another picture',
+    switchCamera: 'Switch camera',
+    zoomIn: 'Zoom in',
+    zoomOut: 'Zoom out',
+    recordAudio: 'Record a message',
   },
 };
 
@@ -28,5 +34,11 @@ export const fr: Translated<typeof en> = {
     minuteLater: 'Une minute plus tard',
     moreOptions: 'Plus d’options',
     add: 'Ajouter',
+    takePicture: 'Prendre une photo',
+    takeAnotherPicture: 'Prendre une autre photo',
+    switchCamera: 'Changer de caméra',
+    zoomIn: 'Agrandir',
+    zoomOut: 'Réduire',
+    recordAudio: 'Enregistrer un message',
   },
 };

@@ -69,7 +69,9 @@ export function DialogBox(props: DialogBoxProps) {
         {description && <Text style={[styles.description, !title && styles.alone]}>{description}</Text>}
         {children}
       </ScrollView>
-      <View style={[styles.buttons, verticalButtons && styles.verticalButtons]}>
+      <View
+        style={[styles.buttons, verticalButtons && styles.verticalButtons, buttons.length === 0 && { paddingTop: 0 }]}
+      >
         {buttons.map((button) => {
           const disabled = button.disabled || busy;
           return (

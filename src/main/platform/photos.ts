@@ -1,0 +1,64 @@
+import type { ImagePickerAsset, ImagePickerOptions } from 'expo-image-picker';
+import { t } from '../../i18n';
+
+/** A picture on the phone, as the pickers and the camera give it. */
+export interface PickedPicture {
+  fileName: string;
+  /** The MIME type. */
+  type: string;
+  uri: string;
+  width: number;
+  height: number;
+  fileSize?: number;
+  /** The picture itself as base64 text, where it was asked for. */
+  data?: string;
+}
+
+/** The name that the picture is sent under: its own, with the ending of what it has been converted to. */
+export function pictureName(type: string, name?: string | null) {
+  const [stem] = name?.split('.') ?? [];
+  return `${stem || t('image').toLowerCase()}.${type.replace(/^.*\//, '')}`;
+}
+
+function pictureOf({
+  uri,
+  mimeType: type = 'image/jpeg',
+  fileName,
+  fileSize,
+  width,
+  height,
+  base64,
+}: ImagePickerAsset) {
+  return { uri, type, fileName: pictureName(type, fileName), fileSize, width, height, data: base64 ?? undefined };
+}
+
+interface Wanted {
+  several?: boolean;
+  /** A square part of one picture, as text too. */
+  forProfile?: boolean;
+}
+
+const optionsFor = ({ several = false, forProfile = false }: Wanted): ImagePickerOptions => ({
+  mediaTypes: ['images'],
+  allowsMultipleSelection: several,
+  quality: several ? 1 : 0.75,
+  ...(forProfile && { allowsEditing: true, aspect: [1, 1], shape: 'oval', base64: true }),
+});
+
+/** The phone's own picker and camera. A user who leaves them has picked nothing. */
+export const photos = {
+  async pick(wanted: Wanted = {}): Promise<PickedPicture[]> {
+    const picker = await import('expo-image-picker');
+    const { assets } = await picker.launchImageLibraryAsync({
+      ...optionsFor(wanted),
+      // As JPEG rather than in the phone's own format, which others can't show.
+      preferredAssetRepresentationMode: picker.UIImagePickerPreferredAssetRepresentationMode.Compatible,
+    });
+    return assets?.map(pictureOf) ?? [];
+  },
+
+  async take(wanted: Wanted = {}): Promise<PickedPicture[]> {
+    const picker = await import('expo-image-picker');
+    return (await picker.launchCameraAsync(optionsFor(wanted))).assets?.map(pictureOf) ?? [];
+  },
+};
