@@ -1,3 +1,4 @@
+import { meetingRequests } from './calendar/meetings/requests';
 import { calendarRequests } from './calendar/requests';
 import { filesRequests } from './files/requests';
 import type { Requests } from './frame/request';
@@ -15,6 +16,7 @@ export const areas: Requests[] = [
   legalRequests,
   filesRequests,
   calendarRequests,
+  meetingRequests,
   notificationsRequests,
   communicationsRequests,
   testRequests,

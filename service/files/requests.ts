@@ -1,3 +1,4 @@
+import { meetingsOf } from '../calendar/meetings/meetings';
 import type { Attachment } from '../entities/files';
 import { invalid, notFound } from '../frame/failure';
 import { Content, type Requests, type ServiceRequest } from '../frame/request';
@@ -7,7 +8,10 @@ import { pictureSize } from './pictures';
 type Rule = (request: ServiceRequest, file: StoredFile) => boolean;
 
 /** Who may open a file: one rule for each place where files hang. */
-const mayOpen: Rule[] = [({ me }, file) => file.uploadedById === me.id];
+const mayOpen: Rule[] = [
+  ({ me }, file) => file.uploadedById === me.id,
+  ({ store, me }, file) => meetingsOf(store, me.id).some(({ fileIds }) => fileIds.includes(file.id)),
+];
 
 function upload(request: ServiceRequest): Attachment {
   const { fields, file } = request.form();

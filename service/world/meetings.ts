@@ -1,4 +1,5 @@
-import { addMeeting, answerInvitation } from '../calendar/meetings/meetings';
+import { answerInvitation } from '../calendar/meetings/invitations';
+import { addMeeting } from '../calendar/meetings/meetings';
 import { storeFile } from '../files/files';
 import { addDays, type Day, momentOf, type Span, weekday } from '../frame/time';
 import type { Store } from '../store';
@@ -28,7 +29,7 @@ export function addMeetings(store: Store, today: Day): void {
       fileIds: [file('Agenda.txt'), file('On-call pattern.txt')],
       ...at(0, '10:00', '11:00'),
     },
-    [...cardiologists, ...store.group(11).memberIds].slice(0, 25),
+    [...new Set([...cardiologists, ...store.group(11).memberIds])].slice(0, 25),
   );
   addMeeting(
     store,
@@ -81,5 +82,5 @@ export function addMeetings(store: Store, today: Day): void {
     { id: 414, name: 'Budget committee', ownerId: 1, ...at(-2, '15:00', '16:00') },
     [2, 101, 102],
   );
-  answerInvitation(declined, 101, 'no');
+  answerInvitation(store, declined, 101, 'no');
 }

@@ -1,7 +1,7 @@
 import { zoneOf } from '../../contacts/people';
 import type { Answer } from '../../entities/calendar';
 import type { Instant } from '../../frame/clock';
-import { forbidden, notFound } from '../../frame/failure';
+import { notFound } from '../../frame/failure';
 import { overlap, type Span } from '../../frame/time';
 import type { Store } from '../../store';
 import { repeated } from './recurrence';
@@ -87,6 +87,9 @@ function* allOccurrences(store: Store, meeting: MeetingFacts): Generator<Span> {
   }
 }
 
+/** Not when all were taken out one by one, or the rule ends before the first. */
+export const hasOccurrences = (store: Store, meeting: MeetingFacts) => !allOccurrences(store, meeting).next().done;
+
 /** Those that touch a span, oldest first. */
 export function occurrences(store: Store, meeting: MeetingFacts, span: Span): Span[] {
   const found = [];
@@ -106,34 +109,17 @@ export function occurrenceAt(store: Store, meeting: MeetingFacts, start: Instant
   throw notFound();
 }
 
-export function firstOccurrence(store: Store, meeting: MeetingFacts): Span {
-  for (const occurrence of allOccurrences(store, meeting)) return occurrence;
-  throw notFound();
+/** The one under way or to come; of a past meeting the last one. */
+export function nextOccurrence(store: Store, meeting: MeetingFacts, after = store.clock.now()): Span {
+  let latest: Span = meeting;
+  for (const occurrence of allOccurrences(store, meeting)) {
+    latest = occurrence;
+    if (occurrence.end > after) break;
+  }
+  return latest;
 }
 
 export function answerOf(meeting: MeetingFacts, accountId: number, start: Instant): Answer {
   const replies = meeting.guests.get(accountId) ?? [];
   return replies.findLast(({ from, to }) => from <= start && start <= to)?.answer ?? 'unanswered';
-}
-
-/** For one occurrence, for it and all later ones, or for all. */
-export type Reach = 'current' | 'current_and_next' | 'all';
-
-export function reachFrom(start: Instant, reach: Reach): { from: Instant; to: Instant } {
-  return {
-    from: reach === 'all' ? everyOccurrence.from : start,
-    to: reach === 'current' ? start : everyOccurrence.to,
-  };
-}
-
-export function answerInvitation(
-  meeting: MeetingFacts,
-  accountId: number,
-  answer: Answer,
-  occurrences = everyOccurrence,
-): void {
-  const replies = meeting.guests.get(accountId);
-  if (!replies) throw forbidden();
-  if (occurrences.from === everyOccurrence.from) replies.length = 0;
-  replies.push({ answer, ...occurrences });
 }

@@ -66,6 +66,7 @@ export function* repeated(first: Span, ruleText: string, zone: string): Generato
   const rule = readRule(ruleText);
   const firstDay = dayOf(first.start, zone);
   let left = rule.count;
+  if (first.start > rule.until) return;
   yield first;
   for (const day of ruledDays(rule, firstDay)) {
     if (day <= firstDay) continue;
@@ -113,4 +114,18 @@ function daysOfMonth({ weekdays, monthDays }: Rule, first: Day, year: number, mo
     const [fromStart, fromEnd] = [Math.floor(index / 7) + 1, -Math.floor((length - 1 - index) / 7) - 1];
     return weekdays.some((entry) => entry.weekday === weekday(day) && [0, fromStart, fromEnd].includes(entry.place));
   });
+}
+
+/** The same rule without an end of its own. */
+const endless = (rule: string) => rule.replace(/;(COUNT|UNTIL)=[^;]*/g, '');
+
+export function endingBefore(rule: string, start: Instant): string {
+  const lastMoment = new Date(start - 1000).toISOString().replace(/[-:]|\.\d+/g, '');
+  return `${endless(rule)};UNTIL=${lastMoment}`;
+}
+
+/** What is left of a rule after so many occurrences. */
+export function continuing(rule: string, occurrencesBefore: number): string {
+  const { count } = readRule(rule);
+  return Number.isFinite(count) ? `${endless(rule)};COUNT=${count - occurrencesBefore}` : rule;
 }
