@@ -45,3 +45,15 @@ test('who has moved to the next application sees nothing else of this one', asyn
   await expect(page.getByText('This version of the app is no longer available.')).toBeVisible();
   await expect(page.getByRole('tab')).toHaveCount(0);
 });
+
+for (const [name, message] of [
+  ['unpaid.one', 'Your group CLIN1 has an unpaid balance owing'],
+  ['unpaid.two', 'One or more members of the group CLIN2 have an unpaid balance owing'],
+] as const) {
+  test(`${name} is told of the first unpaid group`, async ({ signIn }) => {
+    const page = await signIn(name);
+    await expect(page.getByText(message)).toBeVisible();
+    await page.getByRole('button', { name: 'Ok' }).click();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  });
+}
