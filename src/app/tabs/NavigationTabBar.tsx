@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { selectDate } from '../../calendar/groups/groupState';
 import { setSelectedDate } from '../../calendar/personal/personalCalendarState';
 import { nowWithTimezone, t } from '../../i18n';
+import { useToday } from '../../main/components/dates/useToday';
 import { afterTransition } from '../../main/navigation/afterTransition';
 import { openRoute } from '../../main/navigation/NavigationService';
 import { useHardwareBack } from '../../main/navigation/useHardwareBack';
@@ -20,7 +21,6 @@ import { LinkingController } from '../links';
 import { hidesTabBar } from './hidesTabBar';
 import { MoreMenu } from './MoreMenu';
 import { DayGlyph, MoreGlyph, TabIcon } from './TabIcon';
-import { useToday } from './useToday';
 
 /** The calendar opens on today, whatever day it was left on. */
 const focusCalendarSection = (): AsyncAction => (dispatch) => {

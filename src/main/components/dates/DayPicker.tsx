@@ -1,7 +1,7 @@
 import type { Moment } from 'moment-timezone';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { displayDate, endOfWeek, nowWithTimezone, startBySunday, startOfWeek, t, toDayString } from '../../../i18n';
+import { displayDate, nowWithTimezone, startBySunday, t, toDayString, weeksOf } from '../../../i18n';
 import { Colors, Fonts, Metrics } from '../../theme';
 import { GlyphButton } from '../buttons/GlyphButton';
 import { Touchable } from '../buttons/Touchable';
@@ -80,16 +80,6 @@ export function DayPicker({ date, minDate, maxDate, onClose, onPick }: PickerPro
       ))}
     </DialogBox>
   );
-}
-
-/** The days of the weeks that the month touches. */
-function weeksOf(month: Moment): Moment[][] {
-  const weeks: Moment[][] = [];
-  const last = endOfWeek(month.clone().endOf('month'));
-  for (const day = startOfWeek(month); day.isBefore(last); day.add(7, 'days')) {
-    weeks.push([0, 1, 2, 3, 4, 5, 6].map((offset) => day.clone().add(offset, 'days')));
-  }
-  return weeks;
 }
 
 const styles = StyleSheet.create({

@@ -1,7 +1,7 @@
 import type { Moment } from 'moment-timezone';
 import { useEffect, useState } from 'react';
 import { AppState } from 'react-native';
-import { nowWithTimezone } from '../../i18n';
+import { nowWithTimezone } from '../../../i18n';
 
 /** The day in the account's zone, which changes at midnight and may have changed while the application slept. */
 export function useToday(): Moment {
