@@ -4,7 +4,7 @@ import type { Viewer } from '../store';
 import { meetingsOf, occurrences } from './meetings/meetings';
 import { meetingView } from './meetings/views';
 import { groupOf, shiftsHeldBy } from './shifts/shifts';
-import { shiftPreview } from './shifts/views';
+import { shiftPreviews } from './shifts/views';
 
 /** Every item of somebody's calendar that touches the span, of one group or of all. */
 export function calendarEvents(viewer: Viewer, span: Span, groupId?: number): CalendarEvents {
@@ -19,8 +19,9 @@ export function calendarEvents(viewer: Viewer, span: Span, groupId?: number): Ca
       .map(({ meeting, occurrence }) => meetingView(viewer, meeting, occurrence)),
     marketplace: [],
     pendingAssignments: [],
-    schedules: shiftsHeldBy(store, me.id)
-      .filter((shift) => overlap(shift, span) && isWanted(groupOf(store, shift).id))
-      .map((shift) => shiftPreview(viewer, shift)),
+    schedules: shiftPreviews(
+      viewer,
+      shiftsHeldBy(store, me.id).filter((shift) => overlap(shift, span) && isWanted(groupOf(store, shift).id)),
+    ),
   };
 }

@@ -1,4 +1,5 @@
 import type { DistributionList, Group, GroupKind, GroupPermission, ShortGroup } from '../entities/groups';
+import { notFound } from '../frame/failure';
 import { timeZones } from '../profile/references';
 import type { Store, Viewer } from '../store';
 import { institution, person } from './people';
@@ -32,6 +33,12 @@ export interface ListFacts {
   groups: { groupId: number; accountIds: number[] }[];
 }
 
+export function listOf(store: Store, id: number): ListFacts {
+  const list = store.lists.find((candidate) => candidate.id === id);
+  if (!list) throw notFound();
+  return list;
+}
+
 /** Everybody whom a list reaches, each once. */
 export function listMemberIds(list: ListFacts): Set<number> {
   return new Set([...list.accountIds, ...list.groups.flatMap((group) => group.accountIds)]);
@@ -44,6 +51,13 @@ export function groupsOf(store: Store, accountId: number): GroupFacts[] {
 
 export function consolesOf(store: Store, accountId: number): GroupFacts[] {
   return store.groups.filter((group) => group.consoleUserIds?.has(accountId));
+}
+
+/** Everybody who shares a group with the account. */
+export function colleagueIds(store: Store, accountId: number): Set<number> {
+  const ids = new Set(groupsOf(store, accountId).flatMap((group) => [...group.memberIds]));
+  ids.delete(accountId);
+  return ids;
 }
 
 export function mayInGroup(group: GroupFacts, accountId: number, permission: GroupPermission): boolean {

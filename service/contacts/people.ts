@@ -57,6 +57,20 @@ export interface AccountFacts {
 
 export const fullName = (account: AccountFacts) => `${account.firstName} ${account.lastName}`;
 
+const plain = (text: string) =>
+  text
+    .normalize('NFD')
+    .replace(/\p{Mn}/gu, '')
+    .toLowerCase();
+
+/** Whether each word of a search begins one of somebody's names, whatever its accents and capitals. */
+export function isNamed(account: AccountFacts, query: string): boolean {
+  const names = plain(fullName(account)).split(/[ -]/);
+  return plain(query)
+    .split(/[ -]/)
+    .every((word) => names.some((name) => name.startsWith(word)));
+}
+
 /** By whose clocks somebody's days begin. */
 export const zoneOf = ({ timeZone }: AccountFacts) => (timeZone ? zoneName(timeZone) : hospitalZone);
 

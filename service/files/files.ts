@@ -22,7 +22,12 @@ export interface StoredFile {
 }
 
 export function storeFile(store: Store, file: Omit<StoredFile, 'id' | 'secret'>): StoredFile {
-  const stored = { ...file, id: store.newId('file'), secret: '' };
+  let made: Buffer | undefined;
+  const bytes = () => {
+    made ??= file.bytes();
+    return made;
+  };
+  const stored = { ...file, bytes, id: store.newId('file'), secret: '' };
   store.files.set(stored.id, stored);
   renewAddress(store, stored);
   return stored;

@@ -44,5 +44,5 @@ export function cancelMeeting(
     store.meetings.delete(meeting.id);
     withdrawNotices(store, aboutMeeting(meeting));
   }
-  if (notifiesGuests) tellGuests(store, { ...meeting, rule }, 'cancel', occurrence);
+  if (notifiesGuests) tellGuests(store, { ...meeting, rule }, 'cancel', meeting.guests.keys(), occurrence);
 }

@@ -20,13 +20,21 @@ async function meetings(
   return (body.events as CalendarEvents).meetings.filter((meeting) => meeting.id === id);
 }
 
-test('an answer shows on both sides and settles the invitation', async () => {
-  const [ada, alma] = [await service.as('ada.moreau'), await service.as('alma.rivard')];
-  const countOf = async (person: Person) => (await meetings(person, 401))[0]?.countPerAnswers;
-  expect(await countOf(alma)).toContainEqual({ answer: 'yes', count: 1 });
-  await ada.ask('PATCH api/v2/accounts/101/events/401', { answer: true });
-  expect(await countOf(alma)).toContainEqual({ answer: 'yes', count: 2 });
-  expect(await meetings(ada, 401)).toMatchObject([{ answer: 'yes' }]);
+test('an answer shows on both sides, settles the invitation and is told to the owner', async () => {
+  const [ada, luc] = [await service.as('ada.moreau'), await service.as('luc.gagnon')];
+  const yesCount = async (person: Person) => (await meetings(person, 405))[0]?.countPerAnswers[0]?.count;
+  const notices = async (person: Person, logs = '') => {
+    const { body } = await person.ask(`GET api/v2/notifications?page=1&per_page=100${logs}`);
+    return body.data.notifications.filter((entry: { topic: { meetingId?: number } }) => entry.topic.meetingId === 405);
+  };
+  expect([await yesCount(ada), (await notices(luc)).length]).toEqual([2, 1]);
+  await luc.ask('PATCH api/v2/accounts/102/events/405', { answer: true });
+  expect([await yesCount(ada), await yesCount(luc), (await notices(luc)).length]).toEqual([3, 3, 0]);
+  expect((await notices(ada, '&logs=true'))[0]).toMatchObject({
+    kind: 'update_participant',
+    initiatedBy: { id: 102 },
+    topic: { currentAnswer: 'yes' },
+  });
 });
 
 test('the answer to one occurrence leaves the others alone, the answer to all replaces it', async () => {

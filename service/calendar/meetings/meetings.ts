@@ -13,6 +13,16 @@ interface Reply {
   to: Instant;
 }
 
+/** The owner asks somebody else to take the meeting over. */
+export interface Transfer {
+  id: number;
+  receiverId: number;
+  message: string;
+  /** The former owner stays a guest. */
+  keepsOwner: boolean;
+  notifiesOwner: boolean;
+}
+
 export const everyOccurrence = { from: Number.NEGATIVE_INFINITY, to: Number.POSITIVE_INFINITY };
 
 export interface MeetingFacts extends Span {
@@ -35,7 +45,7 @@ export interface MeetingFacts extends Span {
   guests: Map<number, Reply[]>;
   fileIds: number[];
   billingCode?: string;
-  transfer?: { id: number; receiverId: number; message: string; keepsOwner: boolean; notifiesOwner: boolean };
+  transfer?: Transfer;
 }
 
 /** Whoever isn't named as having answered yet has all that before them; the owner comes in any case. */

@@ -13,8 +13,8 @@ export function tellGuests(
   store: Store,
   meeting: MeetingFacts,
   step: 'invite' | 'update' | 'cancel',
-  occurrence = nextOccurrence(store, meeting),
   guestIds: Iterable<number> = meeting.guests.keys(),
+  occurrence = nextOccurrence(store, meeting),
 ): void {
   const kind: MeetingNotificationKind = meeting.rule ? `${step}_recurring_event` : `${step}_event`;
   for (const accountId of guestIds) {

@@ -124,8 +124,10 @@ export function endingBefore(rule: string, start: Instant): string {
   return `${endless(rule)};UNTIL=${lastMoment}`;
 }
 
-/** What is left of a rule after so many occurrences. */
-export function continuing(rule: string, occurrencesBefore: number): string {
+/** The rule of the same series when it begins with a later one of its occurrences. */
+export function ruleFrom(first: Span, rule: string, zone: string, start: Instant): string {
   const { count } = readRule(rule);
-  return Number.isFinite(count) ? `${endless(rule)};COUNT=${count - occurrencesBefore}` : rule;
+  if (!Number.isFinite(count)) return rule;
+  const before = [...repeated(first, rule, zone)].filter((occurrence) => occurrence.start < start).length;
+  return `${endless(rule)};COUNT=${count - before}`;
 }

@@ -86,7 +86,9 @@ export const groupOf = (store: Store, shift: ShiftFacts): GroupFacts =>
 
 /** In the order in which they begin. */
 export function shiftsHeldBy(store: Store, accountId: number): ShiftFacts[] {
-  return [...store.shifts.values()].filter((shift) => shift.holderId === accountId).sort(byStart);
+  const held = [];
+  for (const shift of store.shifts.values()) if (shift.holderId === accountId) held.push(shift);
+  return held.sort(byStart);
 }
 
 export const byStart = (a: Span & { id: number }, b: Span & { id: number }) => a.start - b.start || a.id - b.id;

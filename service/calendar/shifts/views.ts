@@ -1,14 +1,24 @@
 import { shortGroup } from '../../contacts/groups';
 import { person } from '../../contacts/people';
 import type { ShiftPreview } from '../../entities/shifts';
-import { timeText } from '../../frame/time';
+import { overlap, timeText } from '../../frame/time';
 import type { Viewer } from '../../store';
 import { engagements } from '../engagements';
 import { requirementOf, type ShiftFacts } from './shifts';
 
-/** A shift as calendars show it. */
-export function shiftPreview(viewer: Viewer, shift: ShiftFacts): ShiftPreview {
-  const { store, me } = viewer;
+/** Shifts as calendars show them. */
+export function shiftPreviews(viewer: Viewer, shifts: ShiftFacts[]): ShiftPreview[] {
+  const start = Math.min(...shifts.map((shift) => shift.start));
+  const end = Math.max(...shifts.map((shift) => shift.end));
+  const mine = engagements(viewer.store, viewer.me.id, { start, end });
+  return shifts.map((shift) => ({
+    ...shiftPreview(viewer, shift),
+    isOverlapping: mine.some((engagement) => engagement.id !== shift.id && overlap(engagement, shift)),
+  }));
+}
+
+function shiftPreview(viewer: Viewer, shift: ShiftFacts): Omit<ShiftPreview, 'isOverlapping'> {
+  const { store } = viewer;
   const requirement = requirementOf(store, shift);
   return {
     id: shift.id,
@@ -25,7 +35,6 @@ export function shiftPreview(viewer: Viewer, shift: ShiftFacts): ShiftPreview {
     splitted: shift.splitted,
     transferable: shift.transferable,
     unassignable: shift.unassignable,
-    isOverlapping: engagements(store, me.id, shift).some(({ id }) => id !== shift.id),
     remote: shift.remote,
   };
 }
