@@ -1,0 +1,56 @@
+import { type StyleProp, Text, type TextProps, type TextStyle } from 'react-native';
+import { openAddress } from '../../platform/openAddress';
+import { Colors } from '../../theme';
+import { HighlightedText } from './HighlightedText';
+import { findLinks, shorten, withoutPrefix } from './links';
+
+interface Props extends Omit<TextProps, 'children'> {
+  text?: string;
+  linkStyle?: StyleProp<TextStyle>;
+  /** Shows web addresses without "https://", "www." and a slash at the end. */
+  stripPrefix?: boolean;
+  /** The longest shown length of a link; 0 shows links whole. */
+  truncate?: number;
+  /** The words of a search, which are marked. */
+  query?: string;
+  beginWord?: boolean;
+}
+
+/** A text whose mail addresses, telephone numbers and web addresses can be tapped. */
+export function Autolink({
+  text = '',
+  linkStyle = { color: Colors.linkBlue },
+  stripPrefix = true,
+  truncate = 32,
+  query,
+  beginWord,
+  ...rest
+}: Props) {
+  return (
+    <Text {...rest}>
+      {findLinks(text).map((piece, index) => {
+        const key = `${index}`;
+        if (typeof piece === 'string') {
+          return (
+            <HighlightedText key={key} query={query} beginWord={beginWord}>
+              {piece}
+            </HighlightedText>
+          );
+        }
+        const shown = piece.kind === 'url' && stripPrefix ? withoutPrefix(piece.text) : piece.text;
+        return (
+          <HighlightedText
+            key={key}
+            role="link"
+            query={query}
+            beginWord={beginWord}
+            onPress={() => openAddress(piece.address)}
+            style={linkStyle}
+          >
+            {shorten(shown, truncate)}
+          </HighlightedText>
+        );
+      })}
+    </Text>
+  );
+}
