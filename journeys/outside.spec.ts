@@ -2,15 +2,12 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 
 /** The application counts the pages that it shows. */
-const expectPage = (page: Page, name: string) =>
-  expect
-    .poll(() =>
-      page.evaluate(() => {
-        const { recordedAnalytics = [] } = globalThis as { recordedAnalytics?: { event?: string }[] };
-        return recordedAnalytics.map(({ event }) => event);
-      }),
-    )
-    .toContain(name);
+const shownPages = (page: Page) =>
+  page.evaluate(() => {
+    const { recordedAnalytics = [] } = globalThis as { recordedAnalytics?: { event?: string }[] };
+    return recordedAnalytics.map(({ event }) => event);
+  });
+const expectPage = (page: Page, name: string) => expect.poll(() => shownPages(page)).toContain(name);
 
 for (const [subject, message, shown] of [
   ['chat', { is_chat_notification: true, target_id: 7001 }, 'pageMessaging'],
@@ -44,3 +41,20 @@ for (const [link, shown] of [
     await expectPage(page, shown);
   });
 }
+
+test('entering the tabs afresh follows no link again, and hears each event once', async ({ signIn, hospital }) => {
+  const page = await signIn('mia.tremblay');
+  await page.goto('/calendars/my-requests/pending');
+  await expectPage(page, 'shift_trades_offers_page');
+  await page.goBack();
+  await expectPage(page, 'pageMessaging');
+  await page.waitForLoadState('networkidle');
+
+  const folders = async () => (await hospital.requests('GET api/v2/messages/folders')).length;
+  const before = await folders();
+  await hospital.emit('presence-badges-103', 'add_message', { discussion_id: 42 });
+  await hospital.emit('presence-badges-103', 'badges', { messaging: { chat: { total: 3 } } });
+  await expect(page.getByRole('tab', { name: 'Message' })).toHaveText('3Message');
+  await expect.poll(folders).toBe(before + 1);
+  expect((await shownPages(page)).at(-1)).toBe('conversations_tab_view');
+});
