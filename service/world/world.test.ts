@@ -33,6 +33,8 @@ test('the same day gives the same people', () => {
 
 test('a settled matter leaves the actions required, of one account or of all, and stays among the activities', () => {
   const store = build();
+  store.notices = [];
+  send.mockClear();
   const tell = (accountId: number, log: boolean, about = 'trade 1') =>
     notify(store, { accountId, log, about, initiatedById: 1, content: jest.fn() });
   for (const accountId of [101, 102]) tell(accountId, false);
