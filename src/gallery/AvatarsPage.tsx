@@ -3,6 +3,7 @@ import { t } from '../i18n';
 import { AccountAvatar } from '../main/components/avatars/AccountAvatar';
 import { Avatar } from '../main/components/avatars/Avatar';
 import { GroupAvatar } from '../main/components/avatars/GroupAvatar';
+import { IconTolvix } from '../main/components/icons/glyphs';
 import { AccountStatusTag } from '../main/components/labels/AccountStatusTag';
 import { Chip } from '../main/components/labels/Chip';
 import { CoordinatesListItemTag } from '../main/components/labels/CoordinatesListItemTag';
@@ -42,7 +43,7 @@ export function AvatarsPage() {
             account={first}
             size={40}
             badgePosition="bottom"
-            renderBadge={() => <Badge notificationsCount={0} />}
+            renderBadge={() => <IconTolvix name="check_circle_full" size={16} color={Colors.aquaGreen} />}
           />
         </View>
       </Specimen>

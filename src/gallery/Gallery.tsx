@@ -18,6 +18,7 @@ import { ButtonsPage } from './ButtonsPage';
 import { ContactsPage } from './ContactsPage';
 import { FormsPage } from './FormsPage';
 import { HeadersPage } from './HeadersPage';
+import { LoadingPage } from './LoadingPage';
 import { NoticesPage } from './NoticesPage';
 import { OverlaysPage } from './OverlaysPage';
 import { ItemPickerPage, PickersPage } from './PickersPage';
@@ -25,6 +26,7 @@ import { people } from './people';
 import { promotions } from './promotions';
 import { RowsPage } from './RowsPage';
 import { TabsPage } from './TabsPage';
+import { TextsPage } from './TextsPage';
 
 const pages: Record<string, ComponentType> = {
   Contacts: ContactsPage,
@@ -36,10 +38,12 @@ const pages: Record<string, ComponentType> = {
   Notices: NoticesPage,
   Tabs: TabsPage,
   Forms: FormsPage,
+  Loading: LoadingPage,
   Overlays: OverlaysPage,
   ...promotions,
   Pickers: PickersPage,
   Attachments: AttachmentsPage,
+  Texts: TextsPage,
   'Item picker': ItemPickerPage,
 };
 

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { t } from '../i18n';
 import { AccountAvatar } from '../main/components/avatars/AccountAvatar';
+import { GlyphButton } from '../main/components/buttons/GlyphButton';
 import { AccountStatusTag } from '../main/components/labels/AccountStatusTag';
 import { DrawerMenuItem } from '../main/components/rows/DrawerMenuItem';
 import { NavigableListItem } from '../main/components/rows/NavigableListItem';
@@ -40,6 +41,15 @@ export function RowsPage() {
               besideTitle={<AccountStatusTag type="betaMessaging" />}
               subtitle={third.displayKindSpecialty()}
             />
+          </NavigableListItem>
+        )}
+        {first && (
+          <NavigableListItem
+            hideArrow
+            control={<GlyphButton name="remove" label={t('actions.remove')} color={Colors.kiss} />}
+          >
+            <AccountAvatar account={first} size={40} />
+            <RowText title={first.displayName()} subtitle={first.displayKindSpecialty()} />
           </NavigableListItem>
         )}
         <NavigableListItem>

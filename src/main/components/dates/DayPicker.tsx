@@ -1,7 +1,7 @@
 import type { Moment } from 'moment-timezone';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { displayDate, nowWithTimezone, startBySunday, t, toDayString, weeksOf } from '../../../i18n';
+import { displayDate, nowWithTimezone, startBySunday, startOfWeek, t, toDayString, weekOf } from '../../../i18n';
 import { Colors, Fonts, Metrics } from '../../theme';
 import { GlyphButton } from '../buttons/GlyphButton';
 import { Touchable } from '../buttons/Touchable';
@@ -80,6 +80,14 @@ export function DayPicker({ date, minDate, maxDate, onClose, onPick }: PickerPro
       ))}
     </DialogBox>
   );
+}
+
+/** The weeks that the month touches. */
+function weeksOf(month: Moment): Moment[][] {
+  const weeks: Moment[][] = [];
+  const last = month.clone().endOf('month');
+  for (const day = startOfWeek(month); day.isBefore(last); day.add(7, 'days')) weeks.push(weekOf(day));
+  return weeks;
 }
 
 const styles = StyleSheet.create({

@@ -1,5 +1,5 @@
 import type { Moment } from 'moment-timezone';
-import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
+import { type StyleProp, Text, type TextStyle } from 'react-native';
 import { displayDate } from '../../../i18n';
 import { isToday, relativeTime } from './dateTexts';
 
@@ -18,7 +18,6 @@ interface Props {
 export function FormattedTime({ time, isUppercase, isTimeStamp, capitalize, style, ...form }: Props) {
   const text = relativeTime(time, form);
   const stamped = isTimeStamp && !isToday(time) ? `${text} ${displayDate('hour_minute', time)}` : text;
-  return <Text style={[style, capitalize && styles.capitalized]}>{isUppercase ? text.toUpperCase() : stamped}</Text>;
+  const shown = capitalize ? stamped.charAt(0).toUpperCase() + stamped.slice(1) : stamped;
+  return <Text style={style}>{isUppercase ? text.toUpperCase() : shown}</Text>;
 }
-
-const styles = StyleSheet.create({ capitalized: { textTransform: 'capitalize' } });

@@ -1,4 +1,6 @@
 import { Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
+import { t } from '../../../i18n';
+import { Images } from '../../assets/images';
 import { Colors, Fonts, Metrics } from '../../theme';
 import { Button } from '../buttons/Button';
 import { IconTolvix, type TolvixGlyph } from '../icons/glyphs';
@@ -48,6 +50,18 @@ export function MessagingListBlankSlate({
         <Button theme="accent" text={buttonTitle} disabled={disabled} onPress={onPress} style={styles.button} />
       )}
     </View>
+  );
+}
+
+/** Stands where something couldn't be loaded, and offers to try again. */
+export function LoadingFailed({ onRetry }: { onRetry: () => void }) {
+  return (
+    <MessagingListBlankSlate
+      image={Images.search}
+      title={t('error.simpleError')}
+      buttonTitle={t('retry')}
+      onPress={onRetry}
+    />
   );
 }
 

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { Colors, Metrics } from '../../theme';
 import { Touchable } from '../buttons/Touchable';
 import { useThrottledTap } from '../buttons/useThrottledTap';
@@ -17,6 +17,8 @@ interface Props {
   arrowColor?: string;
   arrowStyle?: StyleProp<TextStyle>;
   unread?: boolean;
+  /** A button of its own at the end of the row: buttons can't stand in each other. */
+  control?: ReactNode;
   style?: StyleProp<ViewStyle>;
   testID?: string;
 }
@@ -32,16 +34,23 @@ export function NavigableListItem({
   arrowColor = Colors.nightSky,
   arrowStyle,
   unread = false,
+  control,
   style,
   testID,
 }: Props) {
-  return (
+  const row = (
     <Touchable
       testID={testID}
       disabled={disabled}
       onPress={useThrottledTap(onPress)}
       onLongPress={onLongPress}
-      style={[styles.row, margin !== undefined && { padding: margin }, style, unread && styles.unread]}
+      style={[
+        styles.row,
+        margin !== undefined && { padding: margin },
+        control ? styles.wide : undefined,
+        style,
+        unread && styles.unread,
+      ]}
       pressedStyle={styles.pressed}
     >
       {children}
@@ -55,10 +64,18 @@ export function NavigableListItem({
       )}
     </Touchable>
   );
+  if (!control) return row;
+  return (
+    <View style={styles.withControl}>
+      {row}
+      {control}
+    </View>
+  );
 }
 
 const styles = StyleSheet.create({
   row: {
+    minHeight: Metrics.listItem.normal,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
@@ -67,6 +84,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: Metrics.xregularMargin,
     backgroundColor: Colors.primary,
   },
+  withControl: { flexDirection: 'row', alignItems: 'center', paddingRight: Metrics.tightMargin },
+  wide: { flex: 1 },
   unread: { backgroundColor: Colors.hexToRGBA(Colors.linkBlue, 0.07) },
   pressed: { backgroundColor: Colors.hexToRGBA(Colors.linkBlue, 0.14) },
   arrow: { marginLeft: Metrics.tightMargin },

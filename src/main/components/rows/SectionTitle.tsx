@@ -4,7 +4,7 @@ import { Colors, Fonts, Metrics } from '../../theme';
 /** Heads the rows below it, on the same edge. */
 export function SectionTitle({ text, style }: { text: string; style?: StyleProp<TextStyle> }) {
   return (
-    <Text role="heading" numberOfLines={1} style={[styles.title, style]}>
+    <Text role="heading" aria-level={2} numberOfLines={1} style={[styles.title, style]}>
       {text}
     </Text>
   );

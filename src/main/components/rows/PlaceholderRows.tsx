@@ -1,0 +1,53 @@
+import { useEffect, useState } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { useNativeDriver } from '../../platform/system';
+import { Colors, Metrics } from '../../theme';
+
+interface Props {
+  count?: number;
+  /** Diameter of the circles that stand for avatars; 0 for rows without. */
+  avatarSize?: number;
+}
+
+/** Stands in a list until its first rows have been loaded, in their shape. */
+export function PlaceholderRows({ count = 8, avatarSize = 40 }: Props) {
+  const [opacity] = useState(() => new Animated.Value(1));
+  useEffect(() => {
+    const breathe = (toValue: number) => Animated.timing(opacity, { toValue, duration: 700, useNativeDriver });
+    const animation = Animated.loop(Animated.sequence([breathe(0.5), breathe(1)]));
+    animation.start();
+    return () => animation.stop();
+  }, [opacity]);
+
+  return (
+    <Animated.View role="progressbar" aria-busy style={{ opacity }}>
+      {Array.from({ length: count }, (_, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: they are all alike
+        <View key={index} style={styles.row}>
+          {avatarSize > 0 && (
+            <View style={[styles.shape, { width: avatarSize, height: avatarSize, borderRadius: avatarSize / 2 }]} />
+          )}
+          <View style={styles.texts}>
+            <View style={[styles.shape, styles.title, { width: index % 2 ? '45%' : '60%' }]} />
+            <View style={[styles.shape, styles.subtitle]} />
+          </View>
+        </View>
+      ))}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Metrics.xregularMargin,
+    minHeight: 60,
+    paddingVertical: Metrics.smallMargin,
+    paddingHorizontal: Metrics.xregularMargin,
+  },
+  texts: { flex: 1, gap: Metrics.smallerMargin },
+  shape: { borderRadius: Metrics.radius.buttonCorners, backgroundColor: Colors.boldGrey },
+  title: { height: 14 },
+  subtitle: { width: '30%', height: 10 },
+});
