@@ -19,12 +19,12 @@ test('the tabs count unread messages as they arrive', async ({ signIn, hospital 
 
 test('the more menu leads to the profile and to places without a tab', async ({ signIn }) => {
   const page = await signIn('ada.moreau');
-  await page.getByRole('button', { name: 'More' }).click();
+  await page.getByRole('button', { name: 'More', exact: true }).click();
   await expect(page.getByRole('button', { name: 'Dr Ada Moreau MD - Cardiology' })).toBeVisible();
   await page.getByRole('button', { name: 'Documents' }).click();
-  await expect(page.getByRole('button', { name: 'More' })).toHaveAttribute('aria-expanded', 'false');
+  await expect(page.getByRole('button', { name: 'More', exact: true })).toHaveAttribute('aria-expanded', 'false');
 
-  await page.getByRole('button', { name: 'More' }).click();
+  await page.getByRole('button', { name: 'More', exact: true }).click();
   await page.getByRole('button', { name: 'Dr Ada Moreau' }).click();
   await expect(page.getByRole('heading', { name: 'My profile' })).toBeVisible();
   await page.getByRole('tab', { name: 'Contacts' }).click();
@@ -38,7 +38,7 @@ for (const [state, fault] of [
 ] as const) {
   test(`after signing out a restart asks for a login: the service is ${state}`, async ({ signIn, hospital }) => {
     const page = await signIn('ada.moreau');
-    await page.getByRole('button', { name: 'More' }).click();
+    await page.getByRole('button', { name: 'More', exact: true }).click();
     await page.getByRole('button', { name: 'Dr Ada Moreau' }).click();
     if (state !== 'up')
       for (const path of ['api/v1/session', 'api/v2/account/logout']) await hospital.fault({ path, ...fault });

@@ -1,4 +1,4 @@
-import { NavigationContainer } from '@react-navigation/native';
+import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { type ReactNode, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -15,6 +15,8 @@ import { rootNavigator } from './routes';
 import { sceneChanged } from './sceneActions';
 
 setRootNavigator(rootNavigator);
+
+const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: Colors.primary } };
 
 /** The top of the navigation: start, login, or the application. */
 export function Router() {
@@ -34,6 +36,7 @@ export function Router() {
     <SafeAreaBands>
       <NavigationContainer
         ref={navigationContainer}
+        theme={theme}
         documentTitle={{ formatter: () => 'Tolvix' }}
         onReady={followScene}
         onStateChange={followScene}

@@ -7,7 +7,6 @@ import { useNetworkInfo, watchNetwork } from '../main/platform/network';
 import { domainType, getRestBaseUrl, loginServer, setupApiAndWebSocketUrl } from '../main/rest/environment';
 import { loadDomainType, loadToken } from '../main/storage/authStorage';
 import { useDispatch, useSelector } from '../main/store/hooks';
-import { Colors } from '../main/theme';
 import { authenticate } from './authenticate';
 
 /** The login of the last session, and from then on its service is asked whether there is a network. */
@@ -50,5 +49,6 @@ export function Startup() {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: Colors.primary },
+  // On white; through it shows what stood there before the script ran, the same mark in the same place.
+  screen: { flex: 1, alignItems: 'center', justifyContent: 'center' },
 });

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { selectDate } from '../../calendar/groups/groupState';
-import { setSelectedDate } from '../../calendar/personal/personalCalendarState';
+import { resetCalendar } from '../../calendar/personal/personalCalendarActions';
 import { nowWithTimezone, t } from '../../i18n';
 import { useToday } from '../../main/components/dates/useToday';
 import { afterTransition } from '../../main/navigation/afterTransition';
@@ -26,7 +26,7 @@ import { DayGlyph, MoreGlyph, TabIcon } from './TabIcon';
 const focusCalendarSection = (): AsyncAction => (dispatch) => {
   const today = nowWithTimezone().startOf('day');
   dispatch(selectDate(today));
-  dispatch(setSelectedDate(today));
+  dispatch(resetCalendar(today));
 };
 
 export function NavigationTabBar(props: BottomTabBarProps) {

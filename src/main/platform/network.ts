@@ -1,5 +1,12 @@
 import NetInfo from '@react-native-community/netinfo';
 import { useSyncExternalStore } from 'react';
+import { latest } from '../rest/latest';
+import { send } from '../rest/send';
+
+/** Nobody waits longer than this at the start. */
+const LONGEST_QUESTION = 8000;
+const AGAIN_WHILE_OFFLINE = 5000;
+const AGAIN_WHILE_ONLINE = 60_000;
 
 interface NetworkInfo {
   /** It is known whether there is a network. */
@@ -8,9 +15,31 @@ interface NetworkInfo {
 }
 
 let info: NetworkInfo = { hasNetState: false, hasNetwork: false };
+const listeners = new Set<() => void>();
+
+function tell(hasNetwork: boolean) {
+  if (info.hasNetState && info.hasNetwork === hasNetwork) return;
+  info = { hasNetState: true, hasNetwork };
+  for (const listener of [...listeners]) listener();
+}
+
+const newQuestion = latest();
+let nextQuestion: ReturnType<typeof setTimeout> | undefined;
+
+async function ask(address: string) {
+  const isLatest = newQuestion();
+  clearTimeout(nextQuestion);
+  const answered = await send(address, { method: 'HEAD', cache: 'no-store' }, LONGEST_QUESTION).then(
+    () => true,
+    () => false,
+  );
+  if (!isLatest()) return;
+  tell(answered);
+  nextQuestion = setTimeout(() => ask(address), answered ? AGAIN_WHILE_ONLINE : AGAIN_WHILE_OFFLINE);
+}
+
 let watched: string | undefined;
 let stopWatching = () => {};
-const listeners = new Set<() => void>();
 
 /**
  * Asks at this address whether there is a network, now and again. Hospitals block the hosts that phones ask by
@@ -20,19 +49,16 @@ export function watchNetwork(address: string) {
   if (watched === address) return;
   watched = address;
   stopWatching();
-  NetInfo.configure({
-    reachabilityUrl: address,
-    reachabilityTest: async () => true,
-    useNativeReachability: false,
-    // Nobody waits longer than this at the start.
-    reachabilityRequestTimeout: 8000,
-  });
-  stopWatching = NetInfo.addEventListener(({ isConnected, isInternetReachable }) => {
-    const hasNetState = typeof isConnected === 'boolean' && typeof isInternetReachable === 'boolean';
-    const hasNetwork = !!isConnected && !!isInternetReachable;
-    if (info.hasNetState === hasNetState && info.hasNetwork === hasNetwork) return;
-    info = { hasNetState, hasNetwork };
-    for (const listener of [...listeners]) listener();
+  let connected = true;
+  ask(address);
+  NetInfo.configure({ reachabilityShouldRun: () => false });
+  stopWatching = NetInfo.addEventListener(({ isConnected }) => {
+    if (isConnected === null || isConnected === connected) return;
+    connected = isConnected;
+    if (connected) return void ask(address);
+    newQuestion();
+    clearTimeout(nextQuestion);
+    tell(false);
   });
 }
 

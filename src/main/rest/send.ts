@@ -1,12 +1,12 @@
 export const TIME_LIMIT = 20000;
 
 /** Sends a request; the limit covers the wait for the answer's status and headers, not the reading of its body. */
-export async function send(address: string, init: RequestInit): Promise<Response> {
+export async function send(address: string, init: RequestInit, limitTime = TIME_LIMIT): Promise<Response> {
   // Browsers would send it to wherever the page comes from.
   if (!address.startsWith('http')) throw new Error('There is no service to ask');
   let timer: ReturnType<typeof setTimeout> | undefined;
   const limit = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => reject(new Error('The service did not answer in time')), TIME_LIMIT);
+    timer = setTimeout(() => reject(new Error('The service did not answer in time')), limitTime);
   });
   try {
     return await Promise.race([fetch(address, init), limit]);

@@ -1,0 +1,34 @@
+import { hidesTabBar } from './hidesTabBar';
+
+/** A tab with a menu, and in it a pile of screens. */
+const tab = (name: string, ...screens: string[]) =>
+  ({
+    name,
+    key: name,
+    state: {
+      type: 'drawer',
+      index: 0,
+      routes: [
+        {
+          name: 'menu',
+          state: { type: 'stack', index: screens.length - 1, routes: screens.map((screen) => ({ name: screen })) },
+        },
+      ],
+    },
+  }) as never;
+
+test.each([
+  ['the first screen of the messages', tab('MessagingNavigator', 'messaging'), false],
+  ['their settings', tab('MessagingNavigator', 'messaging', 'messagingNotifications'), false],
+  ['a conversation', tab('MessagingNavigator', 'messaging', 'conversationThread'), true],
+  [
+    'a page of the settings',
+    tab('MessagingNavigator', 'messaging', 'messagingNotifications', 'messagingNotificationsHospital'),
+    true,
+  ],
+  ['a requirement of the console', tab('HospitalDashboardNavigator', 'hospitalDashboard', 'requirementDetail'), true],
+  ['a contact', tab('ContactsNavigator', 'contacts', 'contactProfile'), false],
+  ['a list to pick from', tab('ContactsNavigator', 'contacts', 'itemPicker'), true],
+])('%s: %#', (_, shown, hidden) => {
+  expect(hidesTabBar(shown)).toBe(hidden);
+});

@@ -1,0 +1,37 @@
+import NetInfo from '@react-native-community/netinfo';
+import { renderHook } from '@testing-library/react-native';
+import { act } from 'react';
+import { useNetworkInfo, watchNetwork } from './network';
+
+const request = jest.spyOn(globalThis, 'fetch');
+const connection = () => jest.mocked(NetInfo.addEventListener).mock.calls.at(-1)?.[0] as (state: object) => void;
+const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
+
+const [known, unknown] = [
+  (hasNetwork: boolean) => ({ hasNetState: true, hasNetwork }),
+  { hasNetState: false, hasNetwork: false },
+];
+
+test('whether there is a network is what the service answers, and is asked again', async () => {
+  jest.useFakeTimers();
+  const { result } = renderHook(useNetworkInfo);
+  // Wireless, but nothing behind it.
+  request.mockReturnValueOnce(new Promise(() => {}));
+  watchNetwork('https://api.tolvix.example');
+  await pass(7000);
+  expect(result.current).toEqual(unknown);
+  await pass(1000);
+  expect(result.current).toEqual(known(false));
+
+  // Any answer will do.
+  request.mockResolvedValue(new Response('', { status: 404 }));
+  await pass(5000);
+  expect(result.current).toEqual(known(true));
+
+  await act(async () => connection()({ isConnected: false }));
+  expect(result.current).toEqual(known(false));
+  await pass(60_000);
+  expect(request).toHaveBeenCalledTimes(2);
+  await act(async () => connection()({ isConnected: true }));
+  expect(result.current).toEqual(known(true));
+});
