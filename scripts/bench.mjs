@@ -1,0 +1,7 @@
+import { buildPreview, findChromium, installPackages, run } from './setup.mjs';
+
+installPackages();
+process.env.CHROMIUM = findChromium();
+buildPreview();
+run('npx', 'expo', 'export', '--platform', 'android', '--output-dir', 'build/bench');
+run('npx', 'tsx', 'scripts/measure.mts');
