@@ -1,0 +1,95 @@
+import { act, render } from '@testing-library/react-native';
+import { AppState as PhoneAppState } from 'react-native';
+import { Provider } from 'react-redux';
+import { notifications } from '../main/platform/notifications';
+import { setupApiAndWebSocketUrl } from '../main/rest/environment';
+import { loggedOut, validSession } from '../main/session/authenticationState';
+import { setAccount, setAccountProducts } from '../main/session/sessionState';
+import { ana } from '../models/examples';
+import { AppController } from './AppController';
+import { configureStore } from './store';
+
+let store: ReturnType<typeof configureStore>;
+/** Requests to the service, and what the phone was asked for. */
+let events: string[];
+let renewToken: (token: string) => void;
+let change: (state: string) => void;
+
+const moveTo = (state: string) => act(async () => change(state));
+const note = (event: string) => async () => {
+  events.push(event);
+};
+
+beforeEach(() => {
+  events = [];
+  setupApiAndWebSocketUrl('localhost');
+  jest.spyOn(console, 'warn').mockImplementation();
+  jest.spyOn(PhoneAppState, 'addEventListener').mockImplementation((_event, listener) => {
+    change = listener as never;
+    return { remove() {} };
+  });
+  jest.spyOn(globalThis, 'fetch').mockImplementation((async (address: string, { body }: RequestInit) => {
+    const path = new URL(address).pathname.replace(/^.*\//, '');
+    events.push(body ? `${path} ${body}` : path);
+    const json =
+      path === 'badges'
+        ? { messaging: { chat: { total: 3 } } }
+        : { accountProducts: [], commonProducts: [], groupProducts: {} };
+    return { ok: true, status: 200, headers: new Headers(), json: async () => json };
+  }) as never);
+  jest.spyOn(notifications, 'askPermission').mockImplementation(note('may I?'));
+  jest.spyOn(notifications, 'getPushToken').mockResolvedValue('phone');
+  jest.spyOn(notifications, 'onPushMessage').mockReturnValue(() => {});
+  jest.spyOn(notifications, 'onPushToken').mockImplementation((listener) => {
+    renewToken = listener;
+    return () => {};
+  });
+  jest.spyOn(notifications, 'setBadgeCount').mockImplementation(async (count) => {
+    events.push(`icon ${count}`);
+  });
+  store = configureStore();
+  render(
+    <Provider store={store}>
+      <AppController />
+    </Provider>,
+  );
+});
+afterEach(() => jest.restoreAllMocks());
+
+const signIn = () =>
+  act(async () => {
+    store.dispatch(setAccount(ana));
+    store.dispatch(validSession('token'));
+  });
+
+test('the phone is registered once somebody has signed in, and again under each new address', async () => {
+  expect(events).toEqual([]);
+  await signIn();
+  await act(async () => store.dispatch(setAccount(ana.set('firstName', 'Anna'))));
+  expect(events).toEqual(['may I?', 'devices {"token":"phone"}']);
+
+  await act(async () => renewToken('renewed'));
+  expect(events.at(-1)).toBe('devices {"token":"renewed"}');
+});
+
+test('the icon counts afresh when the application is left and opened again', async () => {
+  await signIn();
+  events = [];
+  await moveTo('background');
+  expect(events).toEqual(['badges', 'icon 3']);
+
+  events = [];
+  await moveTo('active');
+  expect(events.sort()).toEqual(['badges', 'icon 3', 'products']);
+});
+
+test.each([
+  ['after a logout', () => loggedOut()],
+  ['when the messages have moved to another application', () => setAccountProducts(['MESSAGING_CHAT_V2'])],
+])('the icon counts nothing %s', async (_case, action) => {
+  await signIn();
+  await act(async () => store.dispatch(action()));
+  events = [];
+  await moveTo('background');
+  expect(events).not.toContainEqual(expect.stringContaining('icon'));
+});
