@@ -1,6 +1,7 @@
 import { action } from '../../main/store/action';
 import type { Event } from '../../models/event';
-import type { Meeting } from '../../models/meeting';
+import { Meeting } from '../../models/meeting';
+import type { Json } from '../../models/record';
 
 // What several slices hear of when an event is created, changed or deleted.
 
@@ -21,19 +22,33 @@ export enum RecurrencesInvitationAnswerKind {
   NO_CURRENT = 'no_current',
 }
 
-/** A meeting of its own was created: one for each of its days. */
-export const eventCreated = action('event/CREATE_NEW_EVENT_SUCCESS', (events: Meeting[]) => ({ events }));
+/** What the occurrences of a series are told apart by: a meeting, or what a notification knows of one. */
+export type Occurrence = Pick<Meeting, 'id' | 'startText'>;
+
+/** Whether a change of the occurrence `changed` covers that other one. Without a kind it covers the whole meeting. */
+export function covers(changed: Occurrence, other: Occurrence, answerKind = RecurrencesAnswerKind.ALL) {
+  if (other.id !== changed.id) return false;
+  if (answerKind === RecurrencesAnswerKind.ALL) return true;
+  if (other.startText === changed.startText) return true;
+  const isLater = Date.parse(other.startText ?? '') > Date.parse(changed.startText ?? '');
+  return answerKind === RecurrencesAnswerKind.THIS_AND_NEXT && isLater;
+}
+
+/** A single meeting was created: what the service answers about it. The new occurrences of a series come with a load. */
+export const eventCreated = action('event/CREATE_NEW_EVENT_SUCCESS', (details: Json[]) => ({
+  events: Meeting.parseMultiple(details),
+}));
 
 /**
- * A meeting was changed: its days as they are now. Of a series, `events` is the occurrence that was edited as it is now;
+ * A meeting was changed: what the service answers about it now. Of a series, that is the occurrence that was edited;
  * `series` tells what it was before, and which of the others changed with it.
  */
 export const eventUpdated = action(
   'event/UPDATE_EVENT_SUCCESS',
-  (events: Meeting[], series?: { edited: Meeting; answerKind: RecurrencesAnswerKind }) => ({
-    events,
+  (details: Json[], series?: { edited: Occurrence; answerKind: RecurrencesAnswerKind }) => ({
+    events: Meeting.parseMultiple(details),
     recurring: !!series,
-    ...series,
+    series,
   }),
 );
 
@@ -41,9 +56,6 @@ export const eventDeletionRequested = action('event/DELETE_EVENT_REQUEST');
 /** The kind says what was deleted of a series. */
 export const eventDeleted = action(
   'event/DELETE_EVENT_SUCCESS',
-  (event: Event, answerKind?: RecurrencesAnswerKind) => ({
-    event,
-    answerKind,
-  }),
+  (event: Event, answerKind?: RecurrencesAnswerKind) => ({ event, answerKind }),
 );
 export const eventDeletionFailed = action('event/DELETE_EVENT_FAILURE');

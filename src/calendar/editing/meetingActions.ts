@@ -1,18 +1,49 @@
+import { getUserToken } from '../../main/session/authenticationState';
 import type { AsyncAction } from '../../main/store/action';
+import type { Event } from '../../models/event';
 import type { Meeting } from '../../models/meeting';
 import type { Absence } from '../personal/absence';
-import type { RecurrencesAnswerKind } from './eventChanges';
+import { type AnswerKind, EventAPI } from '../personal/EventAPI';
+import { ShiftAPI } from '../shifts/ShiftAPI';
+import { eventDeleted, eventDeletionFailed, eventDeletionRequested, RecurrencesAnswerKind } from './eventChanges';
 
-/** The deletions. Each fails when the service refuses it; on success the calendar drops what was deleted. */
-export const deleteMeeting =
-  (_meeting: Meeting, _notify: boolean): AsyncAction<Promise<void>> =>
-  async () => {};
+/** What the service calls the occurrences that a change covers. */
+const answerKinds: Record<RecurrencesAnswerKind, AnswerKind> = {
+  [RecurrencesAnswerKind.ONLY_THIS]: 'current',
+  [RecurrencesAnswerKind.THIS_AND_NEXT]: 'current_and_next',
+  [RecurrencesAnswerKind.ALL]: 'all',
+};
+
+/** Fails when the service refuses it; otherwise the calendar drops what was deleted. */
+const deleteEvent =
+  (
+    event: Event,
+    send: (token: string) => Promise<unknown>,
+    answerKind?: RecurrencesAnswerKind,
+  ): AsyncAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    dispatch(eventDeletionRequested());
+    try {
+      await send(getUserToken(getState()));
+      dispatch(eventDeleted(event, answerKind));
+    } catch (error) {
+      dispatch(eventDeletionFailed());
+      throw error;
+    }
+  };
+
+export const deleteMeeting = (meeting: Meeting, notify: boolean) =>
+  deleteEvent(meeting, (token) => EventAPI.deleteMeeting(token, meeting.id, notify));
 
 /** `notify` is for who may only delete the whole series; absent where the user chose the occurrences. */
-export const deleteRecMeeting =
-  (_meeting: Meeting, _answerKind: RecurrencesAnswerKind, _notify?: boolean): AsyncAction<Promise<void>> =>
-  async () => {};
+export const deleteRecMeeting = (meeting: Meeting, answerKind: RecurrencesAnswerKind, notify?: boolean) => {
+  const { id, startText = '' } = meeting;
+  const kind = answerKinds[answerKind];
+  return deleteEvent(meeting, (token) => EventAPI.deleteRecMeeting(token, id, startText, kind, notify), answerKind);
+};
 
-export const deleteAbsence =
-  (_absence: Absence): AsyncAction<Promise<void>> =>
-  async () => {};
+/** One that nobody has approved yet is only a request, and is withdrawn. */
+export const deleteAbsence = (absence: Absence) =>
+  deleteEvent(absence, (token) =>
+    absence.isPending() ? ShiftAPI.cancelChangeRequest(token, absence.id) : EventAPI.deleteAbsence(token, absence),
+  );

@@ -1,53 +1,226 @@
 import type { Moment } from 'moment-timezone';
+import { nowWithTimezone, startOfWeek } from '../../i18n';
+import { latest } from '../../main/rest/latest';
+import { getUserToken } from '../../main/session/authenticationState';
+import { findScheduleGroupById, getSessionAccount } from '../../main/session/sessionState';
 import type { AsyncAction } from '../../main/store/action';
-import type { Meeting } from '../../models/meeting';
+import { Meeting, type MeetingAnswer } from '../../models/meeting';
+import { parseList } from '../../models/record';
+import { parsePreview } from '../../models/trades/parse';
 import type { Schedule } from '../../models/trades/schedule';
-import type { RecurrencesInvitationAnswerKind } from '../editing/eventChanges';
-import type { Attendee } from './attendee';
+import { setCurrentEventAttachments, setCurrentEventAttendees } from '../editing/currentEvent';
+import { eventDeleted, RecurrencesAnswerKind, type RecurrencesInvitationAnswerKind } from '../editing/eventChanges';
+import { clearCurrentAttachments, setFetchMeetingHasError } from '../editing/meetingState';
+import { clearOwnershipTransfer, refreshOwnershipTransfer } from '../editing/ownershipTransferState';
+import { Attendee } from './attendee';
+import { EventAPI } from './EventAPI';
+import { changeRequestFailed } from './errorState';
+import {
+  assignableEventsFailed,
+  assignableEventsFetched,
+  assignableEventsRequested,
+  assignableEventUpdated,
+  attendeesFailed,
+  attendeesFetched,
+  attendeesRequested,
+  schedulesFailed,
+  schedulesFetched,
+  schedulesRequested,
+} from './eventState';
+import { refreshMonth } from './personalCalendarActions';
+import { getSelectedDate, invitationAnswered } from './personalCalendarState';
+
+/** Loads the month of that time again after something in it has changed. */
+export const refreshEvents = (date = nowWithTimezone()) => refreshMonth(date);
+
+/** Sends a change of the calendar. A refusal fails, and stays in the store until somebody acknowledges it. */
+const sendChange =
+  (send: (token: string, accountId?: number) => Promise<unknown>): AsyncAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    try {
+      await send(getUserToken(getState()), getSessionAccount(getState())?.id);
+    } catch (error) {
+      dispatch(changeRequestFailed(error));
+      throw error;
+    }
+  };
+
+// Answers to invitations. They fail only when the service refuses the answer, not when something can't be loaded later.
 
 /** The meeting or the occurrence that is answered: a meeting, or what a notification knows of one. */
-type Invitation = Pick<Meeting, 'id' | 'startTime' | 'startText' | 'isRecurrent'>;
+type Invitation = Pick<Meeting, 'id' | 'startTime' | 'startText'> & { isRecurrent?: boolean };
 
-type Answer = (invitation: Invitation, onUpdated?: (meeting: Meeting) => void) => AsyncAction<Promise<void>>;
+/** Gets the meeting as it is after the answer, unless that can't be loaded. */
+type OnUpdated = (meeting: Meeting) => void;
 
-/**
- * The answers to an invitation. Each fails when the service refuses it, and leaves the failure to `acknowledgeError`.
- * `onUpdated` gets the meeting as it is afterwards, unless that can't be loaded.
- */
-export const confirmEvent: Answer = () => async () => {};
-export const declineEvent: Answer = () => async () => {};
+/** Brings the answer to what shows the meeting. */
+const showAnswer =
+  (
+    invitation: Invitation,
+    answer: MeetingAnswer,
+    answerKind: RecurrencesAnswerKind,
+    onUpdated?: OnUpdated,
+  ): AsyncAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    dispatch(invitationAnswered(invitation, answer, answerKind));
+    dispatch(refreshEvents(invitation.startTime));
+    if (!onUpdated) return;
+    try {
+      // Without the start the service would tell of the first occurrence of a series.
+      const start = invitation.isRecurrent ? invitation.startText : undefined;
+      onUpdated(Meeting.parse(await EventAPI.fetchMeetingDetail(getUserToken(getState()), invitation.id, start)));
+    } catch {}
+  };
+
+export const confirmEvent =
+  (invitation: Invitation, onUpdated?: OnUpdated): AsyncAction<Promise<void>> =>
+  async (dispatch) => {
+    await dispatch(sendChange((token, accountId) => EventAPI.confirm(token, accountId, invitation.id)));
+    await dispatch(showAnswer(invitation, 'yes', RecurrencesAnswerKind.ALL, onUpdated));
+  };
+
+export const declineEvent =
+  (invitation: Invitation, onUpdated?: OnUpdated): AsyncAction<Promise<void>> =>
+  async (dispatch) => {
+    await dispatch(sendChange((token, accountId) => EventAPI.decline(token, accountId, invitation.id)));
+    await dispatch(showAnswer(invitation, 'no', RecurrencesAnswerKind.ALL, onUpdated));
+  };
+
+const { ALL, THIS_AND_NEXT, ONLY_THIS } = RecurrencesAnswerKind;
+const answers: Record<RecurrencesInvitationAnswerKind, [MeetingAnswer, RecurrencesAnswerKind]> = {
+  yes_all: ['yes', ALL],
+  no_all: ['no', ALL],
+  yes_current_and_next: ['yes', THIS_AND_NEXT],
+  no_current_and_next: ['no', THIS_AND_NEXT],
+  yes_current: ['yes', ONLY_THIS],
+  no_current: ['no', ONLY_THIS],
+};
+
 export const answerRecEvent =
   (
-    _invitation: Invitation,
-    _answerKind: RecurrencesInvitationAnswerKind,
-    _onUpdated?: (meeting: Meeting) => void,
+    invitation: Invitation,
+    answerKind: RecurrencesInvitationAnswerKind,
+    onUpdated?: OnUpdated,
   ): AsyncAction<Promise<void>> =>
-  async () => {};
-
-/** Takes a task off the user's calendar. Fails like the answers above. */
-export const deleteSchedule =
-  (_schedule: Schedule): AsyncAction<Promise<void>> =>
-  async () => {};
-
-/** Loads a meeting with its attachments; of a series the occurrence with that start, in the text that the service sent. */
-export const fetchMeetingDetail =
-  (_id: number, _selectedDate?: Moment | string): AsyncAction<Promise<Meeting>> =>
-  async () => {
-    throw new Error('Not loaded');
+  async (dispatch) => {
+    const { id, startText = '' } = invitation;
+    await dispatch(
+      sendChange((token, accountId) => EventAPI.answerRecEvent(token, accountId, id, startText, answerKind)),
+    );
+    await dispatch(showAnswer({ ...invitation, isRecurrent: true }, ...answers[answerKind], onUpdated));
   };
+
+/** Takes a task off the user's calendar. Fails when the service refuses it. */
+export const deleteSchedule =
+  (schedule: Schedule): AsyncAction<Promise<void>> =>
+  async (dispatch) => {
+    await dispatch(sendChange((token) => EventAPI.deleteSchedule(token, schedule.id, schedule.group?.id)));
+    dispatch(eventDeleted(schedule));
+    dispatch(refreshEvents(schedule.startTime));
+  };
+
+// The meeting shown. What comes late for one that isn't shown any more changes nothing.
+
+const newMeeting = latest();
+
+/** Loads a meeting, with its attachments for the store; of a series the occurrence with that start, as the service wrote it. */
+export const fetchMeetingDetail =
+  (id: number, selectedDate?: string): AsyncAction<Promise<Meeting>> =>
+  async (dispatch, getState) => {
+    const isLatest = newMeeting();
+    dispatch(setFetchMeetingHasError(false));
+    dispatch(clearOwnershipTransfer());
+    const meeting = Meeting.parse(await EventAPI.fetchMeetingDetail(getUserToken(getState()), id, selectedDate));
+    if (!isLatest()) return meeting;
+    dispatch(clearCurrentAttachments());
+    dispatch(setCurrentEventAttachments(meeting.attachments ?? []));
+    const { pendingOwnershipTransfer, ownershipTransferReceiver, ownershipTransferSender } = meeting;
+    if (pendingOwnershipTransfer && ownershipTransferReceiver && ownershipTransferSender) {
+      dispatch(refreshOwnershipTransfer(true, ownershipTransferReceiver, ownershipTransferSender));
+    }
+    return meeting;
+  };
+
+const newAttendees = latest();
 
 /** Loads who is invited; gives nothing when that fails, or when another meeting is shown by then. */
 export const fetchAttendees =
-  (_meeting: Meeting): AsyncAction<Promise<Attendee[] | undefined>> =>
-  async () =>
-    undefined;
+  (meeting: Meeting): AsyncAction<Promise<Attendee[] | undefined>> =>
+  async (dispatch, getState) => {
+    const isLatest = newAttendees();
+    const isShown = () => isLatest() && getState().event.attendeesOf === meeting.id;
+    if (getState().event.attendeesOf !== meeting.id) dispatch(setCurrentEventAttendees([]));
+    dispatch(attendeesRequested(meeting.id));
+
+    const attendees = new Map<unknown, Attendee>();
+    try {
+      for (let page = 0, known = -1; known < attendees.size; page++) {
+        known = attendees.size;
+        const answer = await EventAPI.fetchAttendees(getUserToken(getState()), meeting.id, page, meeting.startText);
+        if (!isShown()) return undefined;
+        // Whoever is missing here is uninvited when the meeting is saved.
+        if (!Array.isArray(answer)) throw new Error('The attendees came without their list');
+        for (const attendee of parseList(answer, Attendee.parse)) attendees.set(attendee.account?.id, attendee);
+      }
+    } catch {
+      if (isShown()) dispatch(attendeesFailed());
+      return undefined;
+    }
+    const list = [...attendees.values()];
+    dispatch(attendeesFetched(list));
+    dispatch(setCurrentEventAttendees(list));
+    return list;
+  };
+
+// What pickers offer
+
+const newAssignables = latest();
 
 /** Loads the tasks that the user may add on that day, or on the day that the calendar shows. */
 export const fetchAssignableEvents =
-  (_date?: Moment): AsyncAction<Promise<void>> =>
-  async () => {};
+  (date?: Moment): AsyncAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    const isLatest = newAssignables();
+    dispatch(assignableEventsRequested());
+    try {
+      const day = date ?? getSelectedDate(getState());
+      const groups = await EventAPI.fetchAssignableEvents(getUserToken(getState()), day);
+      if (isLatest()) dispatch(assignableEventsFetched(groups));
+    } catch {
+      if (isLatest()) dispatch(assignableEventsFailed());
+    }
+  };
 
-/** Loads the month of that time again after something in it has changed. */
-export const refreshEvents =
-  (_date?: Moment): AsyncAction<Promise<void>> =>
-  async () => {};
+/** Takes what the user has edited of a task over to the list that offers it. */
+export const updateAssignableEvent = (): AsyncAction => (dispatch, getState) => {
+  const { id, annotation, comment, startTime, endTime, allDay } = getState().schedule.modifiedSchedule;
+  const offered = getState().event.assignableGroups.flatMap((group) => group.availableEvents ?? []);
+  const task = offered.find((other) => other.id === id);
+  if (task) dispatch(assignableEventUpdated(task.merge({ annotation, comment, startTime, endTime, allDay })));
+};
+
+const newSchedules = latest();
+
+/** Loads the six weeks around that month for the shift picker. */
+export const fetchSchedules =
+  (
+    date: Moment,
+    group?: { id?: number },
+    skillAccount?: { id?: number },
+    fromAccount?: { id?: number },
+  ): AsyncAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    const isLatest = newSchedules();
+    dispatch(schedulesRequested());
+    const start = startOfWeek(date.clone().startOf('month'));
+    const end = start.clone().add(6, 'weeks');
+    try {
+      const token = getUserToken(getState());
+      const answer = await EventAPI.fetchSkilledTasks(token, start, end, group, skillAccount, fromAccount);
+      if (!isLatest()) return;
+      const shifts = parseList(answer, (row) => parsePreview(row, findScheduleGroupById(getState(), row.group?.id)));
+      dispatch(schedulesFetched(shifts.sort((a, b) => (a.startTime?.valueOf() ?? 0) - (b.startTime?.valueOf() ?? 0))));
+    } catch {
+      if (isLatest()) dispatch(schedulesFailed());
+    }
+  };

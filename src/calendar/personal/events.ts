@@ -1,10 +1,10 @@
-import type { Moment } from 'moment-timezone';
-import { toDayString } from '../../i18n/dates';
+import moment from 'moment-timezone';
 import type { Event } from '../../models/event';
-import { Meeting } from '../../models/meeting';
+import { Meeting, type MeetingAnswer } from '../../models/meeting';
 import { type Json, parseList, recordOf } from '../../models/record';
 import { parsePreview } from '../../models/trades/parse';
-import type { Schedule } from '../../models/trades/schedule';
+import { Schedule } from '../../models/trades/schedule';
+import { covers, type Occurrence, RecurrencesAnswerKind } from '../editing/eventChanges';
 import { Absence } from './absence';
 import type { DisplaySetting } from './calendarSettingsState';
 import { PendingAssignment } from './pendingAssignment';
@@ -46,6 +46,26 @@ export class Events extends recordOf<EventsFields>({
     return this.getAll().find((event) => event.id === id);
   }
 
+  filter(passes: (event: Event) => boolean): Events {
+    return new Events({
+      absences: this.absences.filter(passes),
+      meetings: this.meetings.filter(passes),
+      pendingAssignments: this.pendingAssignments.filter(passes),
+      schedules: this.schedules.filter(passes),
+      marketplace: this.marketplace.filter(passes),
+    });
+  }
+
+  concat(other: Events): Events {
+    return new Events({
+      absences: [...this.absences, ...other.absences],
+      meetings: [...this.meetings, ...other.meetings],
+      pendingAssignments: [...this.pendingAssignments, ...other.pendingAssignments],
+      schedules: [...this.schedules, ...other.schedules],
+      marketplace: [...this.marketplace, ...other.marketplace],
+    });
+  }
+
   /** What is left without everything that still waits for an answer; offers of others always do. */
   filterPending(): Events {
     const isSettled = (event: Event) => !event.isPending();
@@ -71,46 +91,107 @@ export class Events extends recordOf<EventsFields>({
     });
   }
 
-  /** The items that start on one of these days, both included. */
-  filterEventsBetween(from: Moment, to: Moment): Events {
-    const [start, end] = [from.clone().startOf('day'), to.clone().endOf('day')];
-    const isBetween = ({ startTime }: Event) => !!startTime?.isBetween(start, end, undefined, '[]');
-    return this.merge({
-      absences: this.absences.filter(isBetween),
-      meetings: this.meetings.filter(isBetween),
-      pendingAssignments: this.pendingAssignments.filter(isBetween),
-      schedules: this.schedules.filter(isBetween),
-      marketplace: this.marketplace.filter(isBetween),
-    });
+  updateShift(shift: Schedule): Events {
+    return this.set(
+      'schedules',
+      this.schedules.map((other) => (other.id === shift.id ? shift : other)),
+    );
   }
 
-  /** With the items of these days as the other collection has them; the other days stay. */
-  replaceDays(days: Set<string>, other: Events): Events {
-    const isOnThem = ({ startTime }: Event) => !!startTime && days.has(toDayString(startTime));
-    const joined = <Item extends Event>(held: Item[], answered: Item[]) => [
-      ...held.filter((item) => !isOnThem(item)),
-      ...answered.filter(isOnThem),
-    ];
-    return this.merge({
-      absences: joined(this.absences, other.absences),
-      meetings: joined(this.meetings, other.meetings),
-      pendingAssignments: joined(this.pendingAssignments, other.pendingAssignments),
-      schedules: joined(this.schedules, other.schedules),
-      marketplace: joined(this.marketplace, other.marketplace),
-    });
+  /** Without the shifts that have a trade in common with that one. */
+  removeShiftsRelatedTo(shift: Schedule): Events {
+    const trades = new Set(shift.changeRequests.map(({ id }) => id));
+    return this.set(
+      'schedules',
+      this.schedules.filter((other) => !other.changeRequests.some(({ id }) => trades.has(id))),
+    );
   }
 
-  /** The five lists of an answer; one that is missing fails, since its items would seem to be gone. */
-  static parse(json: Json) {
-    for (const list of ['absences', 'meetings', 'marketplace', 'pendingAssignments', 'schedules']) {
-      if (!Array.isArray(json?.[list])) throw new Error(`The calendar came without its ${list}`);
+  /** With these meetings, in place of those with their ids. */
+  updateMeetings(meetings: Meeting[]): Events {
+    const ids = new Set(meetings.map(({ id }) => id));
+    return this.set('meetings', [...this.meetings.filter(({ id }) => !ids.has(id)), ...meetings]);
+  }
+
+  /** An occurrence of a series became `days`; the others that changed with it keep their times until they are loaded. */
+  updateRecurringMeetings(days: Meeting[], edited: Occurrence, answerKind: RecurrencesAnswerKind): Events {
+    const isEdited = (meeting: Meeting) => covers(edited, meeting, RecurrencesAnswerKind.ONLY_THIS);
+    const others = this.meetings.filter((meeting) => !isEdited(meeting));
+    const [changed] = days;
+    return this.set('meetings', [
+      ...others.map((meeting) =>
+        changed && covers(edited, meeting, answerKind) ? changed.merge(timesOf(meeting)) : meeting,
+      ),
+      ...days,
+    ]);
+  }
+
+  /** With the user's answer to an invitation. */
+  answerMeetings(answered: Occurrence, answer: MeetingAnswer, answerKind?: RecurrencesAnswerKind): Events {
+    return this.set(
+      'meetings',
+      this.meetings.map((meeting) => (covers(answered, meeting, answerKind) ? meeting.set('answer', answer) : meeting)),
+    );
+  }
+
+  /** Without that item; of a series without the occurrences that the kind covers. */
+  removeEvent(event: Event, answerKind?: RecurrencesAnswerKind): Events {
+    if (event instanceof Meeting) {
+      const isLeft = (meeting: Meeting) => !covers(event, meeting, answerKind);
+      return this.set('meetings', this.meetings.filter(isLeft));
     }
+    if (event instanceof Absence) {
+      // The days of an absence share its id.
+      const isLeft = ({ id, startTime }: Absence) => id !== event.id || !startTime?.isSame(event.startTime);
+      return this.set('absences', this.absences.filter(isLeft));
+    }
+    if (event instanceof Schedule && !(event instanceof PendingAssignment)) {
+      const isLeft = ({ id }: Schedule) => id !== event.id;
+      return this.set('schedules', this.schedules.filter(isLeft));
+    }
+    return this;
+  }
+
+  /** Whether both hold the very same records; an answer that brings nothing new does. */
+  hasSameItems(other: Pick<Events, 'getAll'>) {
+    const others = other.getAll();
+    const items = this.getAll();
+    return items.length === others.length && items.every((event, index) => event === others[index]);
+  }
+
+  /** The five lists of an answer. One that is missing fails, or its items would seem to be gone. */
+  static parse(json: Json) {
+    const zone = moment().tz();
+    const read = <Item extends Event>(name: keyof EventsFields, parse: (row: Json) => Item[]): Item[] => {
+      if (!Array.isArray(json?.[name])) throw new Error(`The calendar came without its ${name}`);
+      return json[name].flatMap((row: Json) => parseOnce(`${name} ${zone} ${JSON.stringify(row)}`, row, parse));
+    };
     return new Events({
-      absences: parseList(json.absences, Absence.parse),
-      meetings: Meeting.parseMultiple(json.meetings),
-      pendingAssignments: parseList(json.pendingAssignments, PendingAssignment.parse),
-      schedules: parseList(json.schedules, (row) => parsePreview(row)),
-      marketplace: parseList(json.marketplace, (row) => parsePreview(row)),
+      absences: read('absences', (row) => parseList([row], Absence.parse)),
+      meetings: read('meetings', (row) => Meeting.parseMultiple([row])),
+      pendingAssignments: read('pendingAssignments', (row) => parseList([row], PendingAssignment.parse)),
+      schedules: read('schedules', (row) => parseList([row], parseShift)),
+      marketplace: read('marketplace', (row) => parseList([row], parseShift)),
     });
   }
+}
+
+const parseShift = (row: Json) => parsePreview(row);
+
+const parsed = new Map<string, Event[]>();
+
+/**
+ * The calendar is asked for at every tap, and most rows are those of the answer before. The same row stays the same
+ * record: reading it is what takes long, and what shows it needn't be drawn again.
+ */
+function parseOnce<Item extends Event>(key: string, row: Json, parse: (row: Json) => Item[]): Item[] {
+  // Far more than two full months.
+  if (parsed.size > 2000) parsed.clear();
+  const events = parsed.get(key) ?? parse(row);
+  parsed.set(key, events);
+  return events as Item[];
+}
+
+function timesOf({ startTime, endTime, startText, allDay, splitMeetingPart, splitMeetingTotal }: Meeting) {
+  return { startTime, endTime, startText, allDay, splitMeetingPart, splitMeetingTotal };
 }

@@ -1,16 +1,26 @@
 import { createReducer, createSelector } from '@reduxjs/toolkit';
 import type { Moment } from 'moment-timezone';
 import type { RootState } from '../../app/store';
-import { nowWithTimezone, toDayString } from '../../i18n/dates';
+import { endOfWeek, nowWithTimezone, startOfWeek, toDayString } from '../../i18n/dates';
 import { dateTimezoneChanged } from '../../main/session/authenticationState';
 import { action } from '../../main/store/action';
 import { Colors } from '../../main/theme/colors';
+import type { Event } from '../../models/event';
+import type { MeetingAnswer } from '../../models/meeting';
+import {
+  eventCreated,
+  eventDeleted,
+  eventUpdated,
+  type Occurrence,
+  type RecurrencesAnswerKind,
+} from '../editing/eventChanges';
+import { relatedShiftsRemoved, shiftUpdated } from '../shifts/shiftState';
 import { getActivatedDisplaySettings } from './calendarSettingsState';
 import { Events } from './events';
 import type { PersonalCalendarMenuItem } from './personalCalendarMenuItem';
 
 /** From the first moment of a day up to the last one of a day, or up to the first one of the day after. */
-interface Window {
+export interface Window {
   startDate: Moment;
   endDate: Moment;
 }
@@ -74,7 +84,54 @@ export const personalCalendarsLoaded = action(
   },
 );
 
+/** A request for events goes out; for a month that the calendar shows, with the days that it will hold from then on. */
+export const eventsRequested = action('personalCalendar/FETCH_EVENTS_REQUEST', (wanted?: Window) => ({ wanted }));
+export const eventsFetched = action(
+  'personalCalendar/FETCH_EVENTS_SUCCESS',
+  (request: number, events: Events, window: Window) => ({ request, events, window }),
+);
+export const eventsFailed = action('personalCalendar/FETCH_EVENTS_FAILURE', (request: number) => ({ request }));
+export const monthsFetched = action('personalCalendar/MONTHS_FETCHED', (months: Moment[]) => ({ months }));
+/** The service has taken the user's answer to an invitation. */
+export const invitationAnswered = action(
+  'personalCalendar/ANSWER_INVITATION',
+  (invitation: Occurrence, answer: MeetingAnswer, answerKind?: RecurrencesAnswerKind) => ({
+    invitation,
+    answer,
+    answerKind,
+  }),
+);
+
+function daysOf({ startDate, endDate }: Window): string[] {
+  const days = [];
+  for (const day = startDate.clone(); day.isBefore(endDate); day.add(1, 'day')) days.push(toDayString(day));
+  return days;
+}
+
+const dayOf = ({ startTime }: Event) => (startTime ? toDayString(startTime) : '');
+
+/** The whole weeks around a month. */
+export const monthWindow = (date: Moment): Window => ({
+  startDate: startOfWeek(date.clone().startOf('month')),
+  endDate: endOfWeek(date.clone().endOf('month')),
+});
+
+const isSameWindow = (a: Window, b?: Window) => a.startDate.isSame(b?.startDate) && a.endDate.isSame(b?.endDate);
+
 export const personalCalendarReducer = createReducer(defaultPersonalCalendarState, (builder) => {
+  const endRequest = (
+    state: Pick<PersonalCalendarState, 'fetchingEvents' | 'requests' | 'initialEventsFetched'>,
+    request: number,
+  ) => {
+    if (request === state.requests) state.fetchingEvents = false;
+    state.initialEventsFetched = true;
+  };
+  /** What has changed here is newer than the answers that are still to come. */
+  const change = (state: Pick<PersonalCalendarState, 'heldDays' | 'requests'> & { events: object }, events: Events) => {
+    state.events = events.filter((event) => dayOf(event) in state.heldDays);
+    for (const day of Object.keys(state.heldDays)) state.heldDays[day] = state.requests;
+  };
+
   builder
     .addCase(setSelectedDate, (state, { date }) => {
       state.selectedDate = date;
@@ -84,7 +141,50 @@ export const personalCalendarReducer = createReducer(defaultPersonalCalendarStat
     })
     .addCase(personalCalendarsLoaded, (state, { personalCalendars, ownCalendar, groupColors }) => {
       Object.assign(state, { personalCalendars, ownCalendar, groupColors });
-    });
+    })
+    .addCase(eventsRequested, (state, { wanted }) => {
+      state.requests++;
+      state.fetchingEvents = true;
+      if (wanted) state.wanted = wanted;
+    })
+    .addCase(eventsFetched, (state, { request, events, window }) => {
+      endRequest(state, request);
+
+      const answered = new Set(daysOf(window));
+      const held: Record<string, number> = {};
+      const taken = new Set<string>();
+      for (const day of isSameWindow(window, state.wanted) ? answered : Object.keys(state.heldDays)) {
+        const heldSince = state.heldDays[day] ?? 0;
+        const isNewer = answered.has(day) && request > heldSince;
+        if (isNewer) taken.add(day);
+        held[day] = isNewer ? request : heldSince;
+      }
+      const kept = state.events.filter((event) => dayOf(event) in held && !taken.has(dayOf(event)));
+      const joined = kept.concat(events.filter((event) => taken.has(dayOf(event))));
+      // Mostly there is nothing new, and then nothing needs to be drawn again.
+      if (!joined.hasSameItems(state.events)) state.events = joined;
+      state.heldDays = held;
+    })
+    .addCase(eventsFailed, (state, { request }) => endRequest(state, request))
+    .addCase(monthsFetched, (state, { months }) => {
+      const added = months.filter((month) => !state.fetchedMonths.some((other) => other.isSame(month, 'month')));
+      state.fetchedMonths = [...state.fetchedMonths, ...added].sort((a, b) => a.valueOf() - b.valueOf());
+    })
+    .addCase(invitationAnswered, (state, { invitation, answer, answerKind }) =>
+      change(state, state.events.answerMeetings(invitation, answer, answerKind)),
+    )
+    .addCase(eventCreated, (state, { events }) => change(state, state.events.updateMeetings(events)))
+    .addCase(eventUpdated, (state, { events, series }) =>
+      change(
+        state,
+        series
+          ? state.events.updateRecurringMeetings(events, series.edited, series.answerKind)
+          : state.events.updateMeetings(events),
+      ),
+    )
+    .addCase(eventDeleted, (state, { event, answerKind }) => change(state, state.events.removeEvent(event, answerKind)))
+    .addCase(shiftUpdated, (state, { shift }) => change(state, state.events.updateShift(shift)))
+    .addCase(relatedShiftsRemoved, (state, { shift }) => change(state, state.events.removeShiftsRelatedTo(shift)));
 });
 
 export const getSelectedDate = (state: RootState) => state.personalCalendar.selectedDate;
@@ -99,6 +199,12 @@ export const isMonthHeld = (state: RootState, date: Moment) =>
   [date.clone().startOf('month'), date.clone().endOf('month')].every(
     (day) => toDayString(day) in state.personalCalendar.heldDays,
   );
+
+/** Whether the calendar has asked for that month in vain and has nothing of it to show. */
+export const hasMonthFailed = (state: RootState, date: Moment) =>
+  !isMonthHeld(state, date) &&
+  !state.personalCalendar.fetchingEvents &&
+  isSameWindow(monthWindow(date), state.personalCalendar.wanted);
 
 /** What the calendar marks and what its list shows: all that is held, of the kinds that the user wants to see. */
 export const getEventsForListing = createSelector([getEvents, getActivatedDisplaySettings], (events, kinds) =>
