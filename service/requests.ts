@@ -1,5 +1,6 @@
 import { meetingRequests } from './calendar/meetings/requests';
 import { calendarRequests } from './calendar/requests';
+import { contactsRequests } from './contacts/requests';
 import { filesRequests } from './files/requests';
 import type { Requests } from './frame/request';
 import { communicationsRequests } from './messaging/communications/requests';
@@ -17,6 +18,7 @@ export const areas: Requests[] = [
   filesRequests,
   calendarRequests,
   meetingRequests,
+  contactsRequests,
   notificationsRequests,
   communicationsRequests,
   testRequests,
