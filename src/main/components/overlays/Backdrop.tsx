@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { t } from '../../../i18n';
 import { Colors, Fonts, Metrics } from '../../theme';
 import { GlyphButton } from '../buttons/GlyphButton';
@@ -17,6 +18,7 @@ interface Props {
 /** A sheet that rises over the whole screen. */
 export function Backdrop({ visible, title, content, onClose }: Props) {
   const [leaving, setLeaving] = useState(false);
+  const { top } = useSafeAreaInsets();
   const leave = () => setLeaving(true);
   const leaveForGood = () => {
     onClose();
@@ -24,7 +26,7 @@ export function Backdrop({ visible, title, content, onClose }: Props) {
   };
   return (
     <Modal visible={visible && !leaving} onGone={leaveForGood}>
-      <ModalLayer label={title} onClose={leave}>
+      <ModalLayer label={title} onClose={leave} style={{ paddingTop: top }}>
         <Rising style={styles.sheet}>
           <View style={styles.header}>
             <GlyphButton

@@ -4,13 +4,15 @@ import { afterTransition } from '../../navigation/afterTransition';
 import { Colors, Fonts, Metrics } from '../../theme';
 import { Touchable } from '../buttons/Touchable';
 import { IconTolvix, type TolvixGlyph } from '../icons/glyphs';
+import { Icon } from '../icons/Icon';
 import { ModalLayer } from './Modal';
 import { type OverlayHandle, showOverlay, warnNoOverlay } from './OverlayHost';
 import { Rising } from './Rising';
 
 export interface MenuOption {
   title: string;
-  icon?: TolvixGlyph;
+  /** A glyph, or the one drawing that no glyph shows. */
+  icon?: TolvixGlyph | 'envelopeDoNotNotify';
   iconSize?: number;
   /** Runs when the menu has gone. An option without it only closes the menu. */
   onPress?: () => void;
@@ -90,11 +92,15 @@ function MenuContainer({
             >
               {withIcon && option.icon && (
                 <View style={styles.icon}>
-                  <IconTolvix
-                    name={option.icon}
-                    size={option.iconSize ?? Metrics.icons.small}
-                    color={Colors.royalBlue}
-                  />
+                  {option.icon === 'envelopeDoNotNotify' ? (
+                    <Icon iconName={option.icon} size={Metrics.icons.normal} color={Colors.royalBlue} />
+                  ) : (
+                    <IconTolvix
+                      name={option.icon}
+                      size={option.iconSize ?? Metrics.icons.small}
+                      color={Colors.royalBlue}
+                    />
+                  )}
                 </View>
               )}
               <Text style={styles.optionText}>{option.title}</Text>

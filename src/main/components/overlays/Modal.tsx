@@ -8,7 +8,6 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useOverlayBack } from '../../navigation/useHardwareBack';
 import { useModalFocus } from '../../platform/Layer';
 import { Colors } from '../../theme';
@@ -72,7 +71,6 @@ export function ModalLayer({
   children,
 }: ModalLayerProps) {
   const { progress, phase } = useAppearance();
-  const insets = useSafeAreaInsets();
   const view = useRef<View>(null);
   useModalFocus(view, onClose);
   useOverlayBack(onClose, phase !== 'closing');
@@ -97,7 +95,7 @@ export function ModalLayer({
           onPress={closeOnTouchOutside ? onClose : undefined}
         />
       </Animated.View>
-      <KeyboardAvoidingView behavior="padding" style={[styles.content, { paddingTop: insets.top }, style]}>
+      <KeyboardAvoidingView behavior="padding" style={[styles.content, style]}>
         {children}
       </KeyboardAvoidingView>
     </View>

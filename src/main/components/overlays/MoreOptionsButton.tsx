@@ -42,7 +42,7 @@ export function MoreOptionsButton({ moreOptionsItems, circleButtonColor, circleB
       />
       <Modal visible={frame !== undefined}>
         {frame && (
-          <ModalLayer label={t('spoken.add')} onClose={close} dim={Colors.overlay} style={styles.noInsets}>
+          <ModalLayer label={t('spoken.add')} onClose={close} dim={Colors.overlay}>
             <View style={[styles.column, { width: frame.x + frame.width, height: frame.y + frame.height }]}>
               {moreOptionsItems.map((item, index) => (
                 <MoreOptionsItem
@@ -94,7 +94,6 @@ const shadow = '0 2px 6px rgba(0, 0, 0, 0.25)';
 const styles = StyleSheet.create({
   button: { position: 'absolute', right: Metrics.regularMargin, bottom: Metrics.regularMargin },
   circle: { width: size, height: size },
-  noInsets: { paddingTop: 0 },
   column: { alignItems: 'flex-end', justifyContent: 'flex-end', gap: Metrics.regularMargin, pointerEvents: 'box-none' },
   item: { flexDirection: 'row', alignItems: 'center', gap: Metrics.regularMargin },
   label: {

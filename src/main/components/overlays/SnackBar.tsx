@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import {
+  AccessibilityInfo,
   Animated,
   Easing,
   Pressable,
@@ -12,7 +13,7 @@ import {
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useKeyboardHeight } from '../../platform/keyboard';
-import { useNativeDriver } from '../../platform/system';
+import { system, useNativeDriver } from '../../platform/system';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../theme';
 import { type OverlayHandle, showOverlay } from './OverlayHost';
 
@@ -110,6 +111,12 @@ function SnackBarContainer({
       fade.stopAnimation();
     };
   }, [number, width, keyboardHeight]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each bar is said once
+  useEffect(() => {
+    // Android says it by itself.
+    if (system === 'ios') AccessibilityInfo.announceForAccessibility(text);
+  }, [number]);
 
   const press = () => {
     if (pressed.current === number) return;

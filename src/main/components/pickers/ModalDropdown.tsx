@@ -67,7 +67,7 @@ export function ModalDropdown({ options, value, onSelect, disabled, label, style
         {children}
       </Touchable>
       <Modal visible={!!place}>
-        <ModalLayer label={label} onClose={close} dim={Colors.transparent} style={{ paddingTop: 0 }}>
+        <ModalLayer label={label} onClose={close} dim={Colors.transparent}>
           <List
             place={place}
             rowHeight={rowHeight}

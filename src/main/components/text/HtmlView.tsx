@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
-import { Linking, type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
+import { openAddress } from '../../platform/openAddress';
 import { Colors, Fonts } from '../../theme';
 import { type HtmlNode, parseHtml } from './html';
 
@@ -36,10 +37,6 @@ export function HtmlView({ html, styles, numberOfLines }: Props) {
   );
 }
 
-const open = async (address: string) => {
-  if (await Linking.canOpenURL(address)) await Linking.openURL(address);
-};
-
 function draw(nodes: HtmlNode[], styles: NonNullable<Props['styles']>) {
   let started = false;
   /** Line breaks to write before the next text: none stand at the beginning and at the end. */
@@ -69,7 +66,7 @@ function draw(nodes: HtmlNode[], styles: NonNullable<Props['styles']>) {
     const content = [tag === 'li' && text('• '), ...children.map(element)];
     atLeast(distance);
     return (
-      <Text key={key} style={styles[tag]} {...(href && { role: 'link', onPress: () => open(href) })}>
+      <Text key={key} style={styles[tag]} {...(href && { role: 'link', onPress: () => openAddress(href) })}>
         {content}
       </Text>
     );
