@@ -11,6 +11,8 @@ import type { PickerProps } from './DateTimePicker';
 /** A month to pick a day from. The hour stays as it is. */
 export function DayPicker({ date, minDate, maxDate, onClose, onPick }: PickerProps) {
   const [month, setMonth] = useState(() => date.clone().startOf('month'));
+  const isFirst = minDate && !month.isAfter(minDate, 'month');
+  const isLast = maxDate && !month.isBefore(maxDate, 'month');
   const today = nowWithTimezone();
   const turn = (months: number) => setMonth(month.clone().add(months, 'month'));
   const isAllowed = (day: Moment) =>
@@ -25,16 +27,16 @@ export function DayPicker({ date, minDate, maxDate, onClose, onPick }: PickerPro
         <GlyphButton
           name="chevron"
           label={t('spoken.previousMonth')}
-          color={Colors.nightSky}
+          color={isFirst ? Colors.onSurface.disabled : Colors.nightSky}
           glyphStyle={styles.back}
-          disabled={minDate && !month.isAfter(minDate, 'month')}
+          disabled={isFirst}
           onPress={() => turn(-1)}
         />
         <GlyphButton
           name="chevron"
           label={t('spoken.nextMonth')}
-          color={Colors.nightSky}
-          disabled={maxDate && !month.isBefore(maxDate, 'month')}
+          color={isLast ? Colors.onSurface.disabled : Colors.nightSky}
+          disabled={isLast}
           onPress={() => turn(1)}
         />
       </View>

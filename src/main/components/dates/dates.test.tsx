@@ -68,39 +68,43 @@ describe('a date to choose', () => {
         </OverlayHost>
       </SafeAreaProvider>,
     );
-  const press = (name: string | RegExp) => fireEvent.press(screen.getByRole('button', { name }));
-  const open = (name: string | RegExp) => {
-    press(name);
+  // The dialog's buttons wait for what they have started.
+  const press = (name: string | RegExp) =>
+    act(async () => {
+      fireEvent.press(screen.getByRole('button', { name }));
+    });
+  const open = async (name: string | RegExp) => {
+    await press(name);
     act(() => jest.advanceTimersByTime(500));
   };
   beforeEach(() => onDateChange.mockClear());
 
-  test('keeps its hour when a day of another month is picked', () => {
+  test('keeps its hour when a day of another month is picked', async () => {
     shown();
-    open(/^Begins, Tue/);
-    press('Next month');
-    press('Wednesday, April 15, 2026');
+    await open(/^Begins, Tue/);
+    await press('Next month');
+    await press('Wednesday, April 15, 2026');
     expect(onDateChange.mock.calls.map(([time]) => time.format())).toEqual(['2026-04-15T08:00:00-04:00']);
   });
 
-  test('stays as it is when the picker is left, or the day lies outside of what is allowed', () => {
+  test('stays as it is when the picker is left, or the day lies outside of what is allowed', async () => {
     shown({ minDate: moment('2026-03-10T07:00'), maxDate: moment('2026-03-12T07:00') });
-    open(/^Begins, Tue/);
-    press('Monday, March 9, 2026');
-    press('Friday, March 13, 2026');
-    press('CANCEL');
+    await open(/^Begins, Tue/);
+    await press('Monday, March 9, 2026');
+    await press('Friday, March 13, 2026');
+    await press('CANCEL');
     expect(onDateChange).not.toHaveBeenCalled();
     act(() => jest.advanceTimersByTime(500));
     expect(screen.queryByText('March 2026')).toBeNull();
   });
 
-  test('takes an hour to the minute', () => {
+  test('takes an hour to the minute', async () => {
     shown();
-    open('Begins, 08:00');
+    await open('Begins, 08:00');
     fireEvent.press(screen.getByRole('radio', { name: '19' }));
     fireEvent.press(screen.getByRole('radio', { name: ':35' }));
-    press('One minute later');
-    press('OK');
+    await press('One minute later');
+    await press('OK');
     expect(onDateChange.mock.calls.map(([time]) => time.format())).toEqual(['2026-03-10T19:36:00-04:00']);
   });
 });
