@@ -35,7 +35,9 @@ const App = stack(
     }),
     NotificationNavigator,
     ...EventModalRoutes,
-    eventDisplaySetting: stack({ eventDisplaySetting: ComingScreen }),
+    eventDisplaySetting: stack({
+      eventDisplaySetting: lazyScreen(() => import('../calendar/personal/EventDisplaySettings')),
+    }),
     createTicket: stack({ createTicket: ComingScreen }),
     ComposeMessageModalNavigator: ComposeMessageNavigator,
     PromoProductModal: stack({ PromoProductModal: lazyScreen(() => import('../promo/PromoProductModal')) }),

@@ -1,14 +1,27 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { RequestAPI } from '../../main/rest/requestApi';
+import { getUserToken } from '../../main/session/authenticationState';
 import { getSessionAccount } from '../../main/session/sessionState';
 import type { AsyncAction } from '../../main/store/action';
 import type { Json } from '../../models/record';
-import { initializeSettings } from './calendarSettingsState';
+import { type DisplaySetting, initializeSettings, settingsSaved } from './calendarSettingsState';
+
+const PREFERENCE = 'personalCalendarVisibleEventTypes';
 
 /** What the calendar shows until the user has chosen. */
 const shownAtFirst = ['schedule_event', 'meeting_event', 'absence_event'];
 
 export const CalendarSettingsAPI = {
+  saveSettings: (token: string, settings: DisplaySetting[]) => {
+    const payload = settings.filter(({ value }) => value).map(({ key }) => key);
+    const body = { key: PREFERENCE, value: { payload } };
+    return RequestAPI.patch('api/v2/account/profile_preferences', {}, { Authorization: `Bearer ${token}` }, body);
+  },
+
+  // Whether this phone has saved a choice: only then an empty one means that the user wants to see nothing.
   assembleKey: (email?: string) => `${email}_CALENDAR_SETTINGS_INITIALIZED_ONCE`,
+  confirmInitializationOfCalendarSettings: (email?: string) =>
+    AsyncStorage.setItem(CalendarSettingsAPI.assembleKey(email), 'true').catch(() => {}),
   haveCalendarSettingsBeenInitializedOnce: (email?: string) =>
     AsyncStorage.getItem(CalendarSettingsAPI.assembleKey(email)).then(Boolean, () => false),
 };
@@ -17,11 +30,20 @@ export const CalendarSettingsAPI = {
 export const setVisibleEvents =
   (profilePreferences: Json[]): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
-    const stored = profilePreferences.find(({ key }) => key === 'personalCalendarVisibleEventTypes');
-    const kinds: string[] = stored?.value?.payload ?? [];
-    // Nothing chosen may be a choice: then it was saved on this phone.
+    const kinds: unknown = profilePreferences.find(({ key }) => key === PREFERENCE)?.value?.payload;
     const email = getSessionAccount(getState())?.email;
     const isChoice =
-      kinds.length > 0 || (stored && (await CalendarSettingsAPI.haveCalendarSettingsBeenInitializedOnce(email)));
+      Array.isArray(kinds) &&
+      (kinds.length > 0 || (await CalendarSettingsAPI.haveCalendarSettingsBeenInitializedOnce(email)));
     dispatch(initializeSettings(isChoice ? kinds : shownAtFirst));
+  };
+
+/** Fails when the service refuses them; the calendar then goes on as before. */
+export const saveSettings =
+  (settings: DisplaySetting[]): AsyncAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    const email = getSessionAccount(getState())?.email;
+    await CalendarSettingsAPI.saveSettings(getUserToken(getState()), settings);
+    await CalendarSettingsAPI.confirmInitializationOfCalendarSettings(email);
+    dispatch(settingsSaved(settings));
   };
