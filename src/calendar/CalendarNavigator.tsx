@@ -1,25 +1,34 @@
+import type { Moment } from 'moment-timezone';
 import { peoplePickingScreens } from '../contacts/peoplePickingScreens';
 import { ComingScreen, drawer, lazyScreen, stack } from '../main/navigation/navigators';
+import type { Event } from '../models/event';
 import { GroupCalendarNavigator } from './groups/GroupCalendarNavigator';
+import { CalendarDrawerContent } from './personal/CalendarDrawerContent';
+import { InitialCalendarScreen } from './personal/InitialCalendarScreen';
+import type { PendingAssignment } from './personal/pendingAssignment';
 import { ShiftTradesNavigator } from './shifts/ShiftTradesNavigator';
 import { shiftScreens } from './shifts/shiftScreens';
 
 declare module '../main/navigation/routes' {
   interface RouteParams {
-    meeting: { eventId: number };
+    /** Of a series, the text of the occurrence's start as the service sent it. */
+    meeting: { eventId: number; selectedDate?: string };
+    /** An absence; one that comes with a notification is known by its id and first day only. */
+    eventDetail: { event?: Event; eventId?: number; date?: Moment };
+    pendingAssignmentDetail: { event: PendingAssignment };
   }
 }
 
-export const CalendarNavigator = drawer(ComingScreen, {
-  initialCalendarScreen: ComingScreen,
+export const CalendarNavigator = drawer(CalendarDrawerContent, {
+  initialCalendarScreen: InitialCalendarScreen,
   personalCalendarRoot: stack({
-    personalCalendar: ComingScreen,
-    meeting: ComingScreen,
-    eventDetail: ComingScreen,
-    pendingAssignmentDetail: ComingScreen,
+    personalCalendar: lazyScreen(() => import('./personal/PersonalCalendar')),
+    meeting: lazyScreen(() => import('./personal/meeting/MeetingDetail')),
+    eventDetail: lazyScreen(() => import('./personal/details/EventDetail')),
+    pendingAssignmentDetail: lazyScreen(() => import('./personal/details/PendingAssignmentDetail')),
     calendarProfile: ComingScreen,
     ...peoplePickingScreens,
-    meetingAttendees: ComingScreen,
+    meetingAttendees: lazyScreen(() => import('./personal/meeting/MeetingAttendees')),
     promoProduct: lazyScreen(() => import('../promo/PromoProductScreen')),
     ...shiftScreens,
     ownershipTransfer: ComingScreen,

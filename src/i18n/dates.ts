@@ -25,16 +25,6 @@ export function endOfWeek(time: Moment): Moment {
   return time.clone().endOf(week());
 }
 
-/** The days of the weeks that the month touches, week by week. */
-export function weeksOf(month: Moment): Moment[][] {
-  const weeks: Moment[][] = [];
-  const last = month.clone().endOf('month');
-  for (const day = startOfWeek(month.clone().startOf('month')); day.isBefore(last); day.add(7, 'days')) {
-    weeks.push(weekOf(day));
-  }
-  return weeks;
-}
-
 /** The seven days of the week that the day lies in. */
 export function weekOf(day: Moment): Moment[] {
   return [0, 1, 2, 3, 4, 5, 6].map((offset) => startOfWeek(day).add(offset, 'days'));

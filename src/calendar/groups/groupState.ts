@@ -1,5 +1,6 @@
 import { createReducer } from '@reduxjs/toolkit';
 import type { Moment } from 'moment-timezone';
+import type { RootState } from '../../app/store';
 import { nowWithTimezone } from '../../i18n/dates';
 import { dateTimezoneChanged } from '../../main/session/authenticationState';
 import { action } from '../../main/store/action';
@@ -29,10 +30,16 @@ export const defaultGroupState = (): GroupState => ({
 export const selectDate = action('group/SET_SELECTED_DATE', (date: Moment) => ({ date }));
 export const groupCalendarsLoaded = action('group/SET_GROUPS', (groups: GroupCalendarMenuItem[]) => ({ groups }));
 
+/** Without a group another calendar is shown. */
+export const setCurrentGroup = action('group/SET_CURRENT_GROUP', (group?: GroupCalendarMenuItem) => ({ group }));
+
 export const groupReducer = createReducer(defaultGroupState, (builder) => {
   builder
     .addCase(groupCalendarsLoaded, (state, { groups }) => {
       state.groups = groups;
+    })
+    .addCase(setCurrentGroup, (state, { group }) => {
+      state.currentGroup = group;
     })
     .addCase(selectDate, (state, { date }) => {
       state.selectedDate = date;
@@ -41,3 +48,6 @@ export const groupReducer = createReducer(defaultGroupState, (builder) => {
       state.selectedDate = nowWithTimezone();
     });
 });
+
+export const getGroups = (state: RootState) => state.group.groups;
+export const getCurrentGroup = (state: RootState) => state.group.currentGroup;

@@ -3,17 +3,34 @@ import { consolesLoaded } from '../../hospital_console/hospitalDashboardState';
 import { RequestAPI } from '../../main/rest/requestApi';
 import { getUserToken } from '../../main/session/authenticationState';
 import { getSessionAccount } from '../../main/session/sessionState';
+import { loadCalendarId, loadCalendarRoute } from '../../main/storage/authStorage';
 import type { AsyncAction } from '../../main/store/action';
 import { parseList } from '../../models/record';
 import { GroupCalendarMenuItem } from '../groups/groupCalendarMenuItem';
-import { groupCalendarsLoaded } from '../groups/groupState';
-import { menuFailed, menuFetched, menuRequested } from './calendarMenuState';
+import { getGroups, groupCalendarsLoaded, setCurrentGroup } from '../groups/groupState';
+import { menuFailed, menuFetched, menuRequested, setSelectedMenu } from './calendarMenuState';
 import { PersonalCalendarMenuItem } from './personalCalendarMenuItem';
 import { personalCalendarsLoaded } from './personalCalendarState';
 
 export const CalendarMenuAPI = {
   fetchContextualMenu: (token: string, accountId?: number) =>
     RequestAPI.get(`api/v2/accounts/${accountId}/calendars`, {}, { Authorization: `Bearer ${token}` }),
+};
+
+/** The calendar that was chosen last stays chosen, as the menu now names it. */
+const selectStoredCalendar = (): AsyncAction<Promise<void>> => async (dispatch, getState) => {
+  const route = await loadCalendarRoute();
+  if (route === 'groupCalendarRoot') {
+    const id = await loadCalendarId();
+    const groups = getGroups(getState());
+    const group = groups.find((other) => other.id === id) ?? groups[0];
+    dispatch(setCurrentGroup(group));
+    dispatch(setSelectedMenu(group));
+  }
+  if (route === 'personalCalendarRoot') {
+    dispatch(setCurrentGroup());
+    dispatch(setSelectedMenu(getState().personalCalendar.ownCalendar));
+  }
 };
 
 /** Loads the calendars and consoles that the user may open. */
@@ -28,6 +45,7 @@ export const fetchContextualMenu =
       dispatch(personalCalendarsLoaded(parseList(menu.personal, PersonalCalendarMenuItem.parse)));
       dispatch(consolesLoaded(parseList(menu.hospital, (json) => new HospitalDashboard(json))));
       dispatch(menuFetched());
+      dispatch(selectStoredCalendar());
     } catch {
       dispatch(menuFailed());
       onFailure();

@@ -1,7 +1,7 @@
 // biome-ignore-all lint/correctness/noComponentHookFactories: navigators are made once, when the application loads
 import { type BottomTabBarProps, createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { createDrawerNavigator, type DrawerContentComponentProps } from '@react-navigation/drawer';
-import { useRoute } from '@react-navigation/native';
+import { getFocusedRouteNameFromRoute, useRoute } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { type ComponentType, lazy, type ReactNode, Suspense } from 'react';
 import { Text, View } from 'react-native';
@@ -46,10 +46,20 @@ export function stack(screens: Screens, entry: 'slides' | 'rises' = 'slides'): N
   };
 }
 
-/** Screens with a menu that is drawn out from the left. */
+/** Screens with a menu that is drawn out from the left. Further into a stack the same movement leads back. */
 export function drawer(Menu: ComponentType<DrawerContentComponentProps>, screens: Screens): Navigator {
   const Drawer = createDrawerNavigator();
-  const options = { headerShown: false, drawerType: 'front', overlayColor: 'rgba(0, 0, 0, 0.7)' } as const;
+  const options = ({ route }: { route: { name: string } }) => {
+    const item = screens[route.name];
+    const first = item && 'Container' in item ? Object.keys(item.screens)[0] : undefined;
+    const shown = getFocusedRouteNameFromRoute(route) ?? first;
+    return {
+      headerShown: false,
+      drawerType: 'front',
+      overlayColor: 'rgba(0, 0, 0, 0.7)',
+      swipeEnabled: shown === first ? undefined : false,
+    } as const;
+  };
   const content = elements(screens, Drawer.Screen);
   return {
     screens,

@@ -1,0 +1,134 @@
+import type { Moment } from 'moment-timezone';
+import { memo, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet, View } from 'react-native';
+import { toDayString } from '../../i18n';
+import { onHandScroll } from '../../main/platform/handScroll';
+import { Colors, useScaledHeight } from '../../main/theme';
+import type { Event } from '../../models/event';
+import { DateSectionHeader } from './DateSectionHeader';
+import { EventListItem, type EventRowOptions, isOverlapping } from './EventListItem';
+import { type ListedDay, listDays, listedDayFor } from './listedDays';
+
+interface Props extends EventRowOptions {
+  /** Sorted by their start. */
+  events: Event[];
+  /** The day that stands at the top; absent while these are the items of another month. */
+  currentDate?: Moment;
+  /** The day that a hand has scrolled to the top. */
+  onScrollDateChange: (date: Moment) => void;
+  /** A hand scrolls. */
+  onScrolling?: () => void;
+}
+
+/** A scroll has ended when nothing has moved for so long. */
+const REST = 150;
+
+/**
+ * The items below the days on which they start. The list follows the selected day, and a hand that scrolls the list
+ * selects the day that comes to its top.
+ *
+ * Only the days near the screen have their rows, the others keep the room for them.
+ */
+export function CalendarEventListing({ events, currentDate, onScrollDateChange, onScrolling, ...rowOptions }: Props) {
+  const headerHeight = useScaledHeight(28);
+  const rowHeight = useScaledHeight(56);
+  const overlappingHeight = useScaledHeight(82);
+  const heightOf = (event: Event) => (isOverlapping(event) ? overlappingHeight : rowHeight);
+  const days = listDays(events, headerHeight, heightOf);
+
+  const list = useRef<ScrollView>(null);
+  const [height, setHeight] = useState(400);
+  /** How far the list is scrolled, in halves of its height. */
+  const [half, setHalf] = useState(0);
+  const isNear = ({ top, height: rows }: ListedDay) =>
+    top + headerHeight + rows > ((half - 1) * height) / 2 && top < ((half + 4) * height) / 2;
+
+  const scroll = useRef({
+    top: '',
+    within: 0,
+    byHand: false,
+    rest: undefined as ReturnType<typeof setTimeout> | undefined,
+  });
+
+  /** How often a hand has left the list to itself. */
+  const [rests, setRests] = useState(0);
+
+  const selected = currentDate && toDayString(currentDate);
+  const follow = useEffectEvent(() => {
+    const day = selected && listedDayFor(days, selected);
+    const { top, within, byHand } = scroll.current;
+    if (!day || byHand) return;
+    // A day that is at the top already, and perhaps scrolled a little, stays as it is when the list was loaded again.
+    const offset = day.top + (day.key === top ? Math.min(within, day.height) : 0);
+    scroll.current.top = day.key;
+    scroll.current.within = offset - day.top;
+    setHalf(Math.floor((2 * offset) / height));
+    list.current?.scrollTo({ y: offset, animated: false });
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: these are what the list follows
+  useLayoutEffect(follow, [selected, events, height, rests]);
+
+  const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const offset = nativeEvent.contentOffset.y;
+    setHalf(Math.floor((2 * offset) / height));
+    const state = scroll.current;
+    if (!state.byHand) return;
+    onScrolling?.();
+    clearTimeout(state.rest);
+    state.rest = setTimeout(() => {
+      state.byHand = false;
+      setRests((count) => count + 1);
+    }, REST);
+
+    const day = days.findLast(({ top }) => top <= offset + 1) ?? days[0];
+    if (!day) return;
+    const isAnother = day.key !== state.top;
+    state.top = day.key;
+    state.within = offset - day.top;
+    if (isAnother) onScrollDateChange(day.date);
+  };
+  useEffect(() => () => clearTimeout(scroll.current.rest), []);
+
+  const last = days.at(-1);
+  return (
+    <ScrollView
+      ref={list}
+      stickyHeaderIndices={days.map((_, index) => 2 * index)}
+      scrollEventThrottle={16}
+      onScroll={onScroll}
+      {...onHandScroll(() => {
+        scroll.current.byHand = true;
+      })}
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+      style={styles.list}
+      // The last day reaches the top too.
+      contentContainerStyle={{ paddingBottom: Math.max(height - headerHeight - (last?.height ?? 0), ADD_BUTTON) }}
+    >
+      {days.flatMap((day) => [
+        <DateSectionHeader key={day.key} date={day.date} height={headerHeight} />,
+        <View key={`${day.key} rows`} style={{ height: day.height }}>
+          {isNear(day) && <DayRows events={day.events} heightOf={heightOf} {...rowOptions} />}
+        </View>,
+      ])}
+    </ScrollView>
+  );
+}
+
+const DayRows = memo(function DayRows({
+  events,
+  heightOf,
+  ...options
+}: EventRowOptions & { events: Event[]; heightOf: (event: Event) => number }) {
+  return events.map((event, index) => (
+    // Occurrences of a series and the kinds of items share ids.
+    // biome-ignore lint/suspicious/noArrayIndexKey: rows hold no state of their own
+    <EventListItem key={index} event={event} height={heightOf(event)} {...options} />
+  ));
+});
+
+/** The room that the button over the list takes. */
+const ADD_BUTTON = 88;
+
+const styles = StyleSheet.create({
+  list: { flex: 1, backgroundColor: Colors.paleBlueBackground, borderTopWidth: 1, borderColor: Colors.divider },
+});

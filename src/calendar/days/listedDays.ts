@@ -1,0 +1,35 @@
+import moment, { type Moment } from 'moment-timezone';
+import { toDayString } from '../../i18n';
+import type { Event } from '../../models/event';
+
+/** One day of the listing. The heights of all rows are known, so its place is too. */
+export interface ListedDay {
+  /** Such as "2026-03-10". */
+  key: string;
+  date: Moment;
+  events: Event[];
+  top: number;
+  /** Of its rows, without the header above them. */
+  height: number;
+}
+
+/** The days on which these items start. They come sorted. */
+export function listDays(events: Event[], headerHeight: number, heightOf: (event: Event) => number): ListedDay[] {
+  const days: ListedDay[] = [];
+  for (const event of events) {
+    if (!event.startTime) continue;
+    const key = toDayString(event.startTime);
+    let day = days.at(-1);
+    if (day?.key !== key) {
+      const top = day ? day.top + headerHeight + day.height : 0;
+      day = { key, date: moment(key), events: [], top, height: 0 };
+      days.push(day);
+    }
+    day.events.push(event);
+    day.height += heightOf(event);
+  }
+  return days;
+}
+
+/** Where the listing stands for a day: there, else at the last day before it that has something, else at its start. */
+export const listedDayFor = (days: ListedDay[], key: string) => days.findLast((day) => day.key <= key) ?? days[0];

@@ -1,0 +1,32 @@
+import moment, { type Moment } from 'moment-timezone';
+import { nowWithTimezone, startOfWeek, week, weekOf } from '../../i18n';
+
+/** What one page of a calendar shows. */
+export type Period = 'month' | 'week';
+
+/** So many weeks hold every month, whatever its first day. */
+export const WEEKS_OF_MONTH = 6;
+
+const WEEK = 7 * 24 * 60 * 60 * 1000;
+
+/** Pages are numbered without a gap, so that those before and after any are known. */
+export function pageOf(day: Moment, period: Period): number {
+  if (period === 'month') return day.year() * 12 + day.month();
+  const first = startOfWeek(day);
+  return Math.floor((Date.UTC(first.year(), first.month(), first.date()) - Date.UTC(1970, 0, 4)) / WEEK);
+}
+
+/** The days on a page, week by week: those of a month with the days around it that fill the page. */
+export function weeksOfPage(page: number, period: Period): Moment[][] {
+  if (period === 'week') return [weekOf(moment([1970, 0, 5]).add(page, 'weeks'))];
+  const first = moment([Math.floor(page / 12), page % 12]);
+  return Array.from({ length: WEEKS_OF_MONTH }, (_, index) => weekOf(first.clone().add(index, 'weeks')));
+}
+
+/** The day that is chosen by turning the page: today where it is, else the first of a month or the same day of a week. */
+export function dayAfterTurning(day: Moment, period: Period, by: 1 | -1): Moment {
+  const other = day.clone().add(by, period);
+  const now = nowWithTimezone();
+  if (other.isSame(now, period === 'month' ? 'month' : week())) return now;
+  return period === 'month' ? other.startOf('month') : other;
+}

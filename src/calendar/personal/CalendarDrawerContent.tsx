@@ -1,0 +1,101 @@
+import type { DrawerContentComponentProps } from '@react-navigation/drawer';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { t } from '../../i18n';
+import { Spinner } from '../../main/components/overlays/Spinner';
+import { DrawerMenuItem } from '../../main/components/rows/DrawerMenuItem';
+import { ShowMoreLessDrawerList } from '../../main/components/rows/ShowMoreLessDrawerList';
+import { openRoute } from '../../main/navigation/NavigationService';
+import { getSessionAccount } from '../../main/session/sessionState';
+import { storeCalendarRoute } from '../../main/storage/authStorage';
+import { useDispatch, useSelector } from '../../main/store/hooks';
+import { ApplicationStyles, Colors, Fonts, Metrics } from '../../main/theme';
+import type { GroupCalendarMenuItem } from '../groups/groupCalendarMenuItem';
+import { getGroups, setCurrentGroup } from '../groups/groupState';
+import {
+  getSelectedCalendar,
+  isCalendarMenuFetching,
+  isCalendarsMenuLoaded,
+  setSelectedMenu,
+} from './calendarMenuState';
+import { PersonalCalendarMenuItem } from './personalCalendarMenuItem';
+
+/** The calendars that the user may open. The one chosen last opens again at the next start. */
+export function CalendarDrawerContent({ navigation, state }: DrawerContentComponentProps) {
+  const selected = useSelector(getSelectedCalendar);
+  const isFirstLoad = useSelector((root) => isCalendarMenuFetching(root) && !isCalendarsMenuLoaded(root));
+  const groups = useSelector(getGroups);
+  const accountId = useSelector(getSessionAccount)?.id;
+  const own =
+    useSelector((root) => root.personalCalendar.ownCalendar) ??
+    new PersonalCalendarMenuItem({ id: accountId, own: true });
+  const [showAllGroups, setShowAllGroups] = useState(false);
+  const dispatch = useDispatch();
+  const { top } = useSafeAreaInsets();
+
+  const choose = (
+    route: 'personalCalendarRoot' | 'groupCalendarRoot' | 'ShiftTradesNavigator',
+    entry: typeof selected,
+    group?: GroupCalendarMenuItem,
+  ) => {
+    dispatch(setCurrentGroup(group));
+    dispatch(setSelectedMenu(entry));
+    storeCalendarRoute(route, typeof entry === 'object' ? entry.id : undefined);
+    openRoute(route);
+    navigation.closeDrawer();
+  };
+
+  const selectedId = typeof selected === 'object' ? selected.id : undefined;
+  const isOwnShown = selected ? selectedId === own.id : state.routes[state.index]?.name === 'personalCalendarRoot';
+  if (isFirstLoad) return <Spinner />;
+  return (
+    <View style={styles.drawer}>
+      <View style={[styles.title, { paddingTop: top }]}>
+        <Text role="heading" style={styles.titleText}>
+          {t('calendarTitle')}
+        </Text>
+      </View>
+      <ScrollView>
+        <DrawerMenuItem
+          subItem
+          label={t('calendar.myCalendar')}
+          selected={isOwnShown}
+          onPress={() => choose('personalCalendarRoot', own)}
+        />
+        <View style={ApplicationStyles.separator} />
+        <DrawerMenuItem
+          subItem
+          label={t('calendar.shiftTrades')}
+          selected={selected === 'ShiftTradesNavigator'}
+          onPress={() => choose('ShiftTradesNavigator', 'ShiftTradesNavigator')}
+        />
+        <View style={ApplicationStyles.separator} />
+        <ShowMoreLessDrawerList
+          title={t('calendar.scheduleGroups')}
+          list={groups.map((group) => ({
+            value: group,
+            key: group.id ?? 0,
+            label: group.label ?? '',
+            isSelected: selectedId !== undefined && selectedId === group.id,
+          }))}
+          minItemsDisplayed={3}
+          showAllItems={showAllGroups}
+          onItemPress={(group) => choose('groupCalendarRoot', group, group)}
+          onShowMoreLessPress={() => setShowAllGroups(!showAllGroups)}
+        />
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  drawer: { flex: 1, backgroundColor: Colors.primary },
+  title: { backgroundColor: Colors.wood },
+  titleText: {
+    ...Fonts.sub('medium'),
+    color: Colors.secondaryText,
+    lineHeight: Metrics.navBarHeight,
+    paddingHorizontal: Metrics.largeMargin,
+  },
+});

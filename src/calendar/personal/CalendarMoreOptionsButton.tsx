@@ -1,0 +1,72 @@
+import { t } from '../../i18n';
+import { Images } from '../../main/assets/images';
+import { MoreOptionsButton } from '../../main/components/overlays/MoreOptionsButton';
+import { openRoute } from '../../main/navigation/NavigationService';
+import {
+  getInitiateConvocationAvailable,
+  getManageAbsencesAvailable,
+  getMassShiftsAvailable,
+} from '../../main/session/products';
+import { getSessionGroups } from '../../main/session/sessionState';
+import { useSelector } from '../../main/store/hooks';
+import { Colors } from '../../main/theme';
+import { getSelectedDate } from './personalCalendarState';
+
+/** Adds something to the calendar. What the user's groups haven't paid for is promoted in its place. */
+export function CalendarMoreOptionsButton() {
+  const selectedDate = useSelector(getSelectedDate);
+  const addsTasks = useSelector((state) => getMassShiftsAvailable(state));
+  // Absences belong to a group: the account's own products don't count.
+  const addsAbsences = useSelector((state) =>
+    getSessionGroups(state).some((group) => getManageAbsencesAvailable(state, group)),
+  );
+  const convokes = useSelector((state) => getInitiateConvocationAvailable(state));
+
+  return (
+    <MoreOptionsButton
+      circleButtonColor={Colors.brightGreen}
+      circleButtonIcon="plus"
+      moreOptionsItems={[
+        {
+          iconName: 'publish',
+          name: t('event.addTask'),
+          onPress: () =>
+            addsTasks
+              ? openRoute('ShiftModalNavigator')
+              : openRoute('PromoProductModal', {
+                  image: Images.promoAddTaskImage,
+                  title: t('promo.product.addTask'),
+                }),
+        },
+        {
+          iconName: 'date',
+          iconInnerText: 'x',
+          name: t('event.addAbsence'),
+          onPress: () =>
+            addsAbsences
+              ? openRoute('AbsenceModalNavigator', { startDate: selectedDate, endDate: selectedDate })
+              : openRoute('PromoProductModal', {
+                  image: Images.promoAddAbsenceImage,
+                  title: t('promo.product.addAbsence'),
+                }),
+        },
+        {
+          iconName: 'date',
+          iconInnerText: '1',
+          name: t('event.createEvent'),
+          onPress: () => openRoute('MeetingModalNavigator', { initializeMeeting: true }),
+        },
+        ...(convokes
+          ? [
+              {
+                iconName: 'date' as const,
+                iconInnerText: '!',
+                name: t('event.createConvocation'),
+                onPress: () => openRoute('MeetingModalNavigator', { initializeMeeting: true, isConvocation: true }),
+              },
+            ]
+          : []),
+      ]}
+    />
+  );
+}

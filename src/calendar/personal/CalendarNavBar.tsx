@@ -1,0 +1,60 @@
+import { t } from '../../i18n';
+import { Images } from '../../main/assets/images';
+import { CustomizableSceneHeader } from '../../main/components/headers/CustomizableSceneHeader';
+import { HeaderTitle } from '../../main/components/headers/HeaderTitle';
+import { HamburgerButton } from '../../main/components/headers/headerButtons';
+import { showAlert } from '../../main/components/overlays/Alert';
+import { DotsMenu } from '../../main/components/overlays/DotsMenu';
+import { openRoute } from '../../main/navigation/NavigationService';
+import { system } from '../../main/platform/system';
+import { getSyncCalendarAvailable } from '../../main/session/products';
+import { useSelector } from '../../main/store/hooks';
+import { Colors } from '../../main/theme';
+import { NotificationsIcon } from '../../notifications/NotificationsIcon';
+
+interface Props {
+  title?: string;
+  onRefresh?: () => void;
+}
+
+/** The header of the calendar's own screens. */
+export function CalendarNavBar({ title, onRefresh }: Props) {
+  const synchronizes = useSelector((state) => getSyncCalendarAvailable(state));
+  return (
+    <CustomizableSceneHeader
+      leftSection={<HamburgerButton />}
+      centerSection={title && <HeaderTitle text={title} />}
+      rightSection={
+        <>
+          <NotificationsIcon />
+          <DotsMenu
+            color={Colors.primary}
+            customOptions={[
+              { icon: 'filters', title: t('calendar.display'), onPress: () => openRoute('eventDisplaySetting') },
+              { icon: 'reactivate', title: t('calendar.refresh'), onPress: onRefresh },
+              { icon: 'sync', title: t('calendar.synchronize'), onPress: () => synchronize(synchronizes) },
+            ]}
+          />
+        </>
+      }
+    />
+  );
+}
+
+function synchronize(isAvailable: boolean) {
+  if (!isAvailable) {
+    openRoute('PromoProductModal', { image: Images.promoSynchronizeImage, title: t('promo.product.synchronize') });
+    return;
+  }
+  const open = () => openRoute('SyncCalendarModal');
+  if (system === 'android') {
+    open();
+    return;
+  }
+  // Apple wants it said before data leave the application.
+  showAlert({
+    title: t('calendar.synchronizationAlertTitleIos'),
+    message: t('calendar.synchronizationAlertMessageIos'),
+    buttons: [{ text: t('ok'), onPress: open }],
+  });
+}

@@ -1,0 +1,82 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { nowWithTimezone, t } from '../../i18n';
+import { OverlaySpinner } from '../../main/components/overlays/Spinner';
+import { openRoute } from '../../main/navigation/NavigationService';
+import { AppState } from '../../main/platform/AppState';
+import { PendoEvents, trackEvent } from '../../main/reporting/analytics';
+import { useDispatch, useSelector } from '../../main/store/hooks';
+import type { Event } from '../../models/event';
+import { Meeting } from '../../models/meeting';
+import { Schedule } from '../../models/trades/schedule';
+import { EventsCalendar } from '../days/EventsCalendar';
+import { CalendarMoreOptionsButton } from './CalendarMoreOptionsButton';
+import { CalendarNavBar } from './CalendarNavBar';
+import { fetchContextualMenu } from './calendarMenuActions';
+import { PendingAssignment } from './pendingAssignment';
+import { fetchEvents, fetchInitialEvents, onChangeMonth, resetCalendar, selectDate } from './personalCalendarActions';
+import { getEventsForCalendar, getEventsForListing, getSelectedDate, isMonthHeld } from './personalCalendarState';
+
+/** The user's own calendar, which is asked for again whenever one comes back to it. */
+export default function PersonalCalendar() {
+  const selectedDate = useSelector(getSelectedDate);
+  const isHeld = useSelector((state) => isMonthHeld(state, selectedDate));
+  const fetching = useSelector((state) => state.personalCalendar.fetchingEvents);
+  const calendarEvents = useSelector(getEventsForCalendar);
+  const eventsListing = useSelector(getEventsForListing);
+  const [refreshing, setRefreshing] = useState(false);
+  const dispatch = useDispatch();
+
+  const isFocused = useIsFocused();
+  const opened = useRef(false);
+  const arrive = useEffectEvent(() => {
+    if (opened.current) dispatch(fetchEvents(selectedDate));
+    else dispatch(resetCalendar(nowWithTimezone()));
+    opened.current = true;
+  });
+  useEffect(() => {
+    if (isFocused) arrive();
+  }, [isFocused]);
+
+  const refresh = async () => {
+    setRefreshing(true);
+    await dispatch(fetchInitialEvents(selectedDate));
+    setRefreshing(false);
+    dispatch(fetchContextualMenu());
+  };
+
+  return (
+    <>
+      <CalendarNavBar title={t('sceneHeaderTitle.calendar')} onRefresh={refresh} />
+      <AppState onActive={() => isFocused && dispatch(fetchEvents(selectedDate))} />
+      <EventsCalendar
+        selectedDate={selectedDate}
+        onDateSelected={(date) => dispatch(selectDate(date))}
+        onChangeMonth={(date) => dispatch(onChangeMonth(date))}
+        calendarEvents={calendarEvents}
+        eventsListing={eventsListing}
+        initialEventsLoaded={isHeld}
+        onRetry={opened.current && !isHeld && !fetching ? () => dispatch(onChangeMonth(selectedDate)) : undefined}
+        onEventPress={openEvent}
+      />
+      <CalendarMoreOptionsButton />
+      <OverlaySpinner visible={refreshing} />
+    </>
+  );
+}
+
+function openEvent(event: Event) {
+  trackEvent(PendoEvents.ACTION_VIEW_CALENDAR_ITEM_DETAILS, { eventType: kindOf(event) });
+  if (event instanceof PendingAssignment) openRoute('pendingAssignmentDetail', { event });
+  else if (event instanceof Schedule) openRoute('shift', { shift: event });
+  else if (event instanceof Meeting && event.id)
+    openRoute('meeting', { eventId: event.id, selectedDate: event.isRecurrent ? event.startText : undefined });
+  else openRoute('eventDetail', { event });
+}
+
+function kindOf(event: Event) {
+  if (event instanceof PendingAssignment) return 'pending_assignment';
+  if (event instanceof Schedule) return 'task';
+  if (event instanceof Meeting) return event.isConvocation ? 'event_convocation' : 'event_normale';
+  return 'absence';
+}

@@ -1,0 +1,4 @@
+import type { ScrollViewProps } from 'react-native';
+
+/** What a scroll view is given to hear that a hand moves it, and not the application. */
+export const onHandScroll = (listener: () => void): ScrollViewProps => ({ onScrollBeginDrag: listener });
