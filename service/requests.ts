@@ -1,5 +1,7 @@
+import { absenceRequests } from './calendar/absences/requests';
 import { meetingRequests } from './calendar/meetings/requests';
 import { calendarRequests } from './calendar/requests';
+import { shiftRequests } from './calendar/shifts/requests';
 import { contactsRequests } from './contacts/requests';
 import { filesRequests } from './files/requests';
 import type { Requests } from './frame/request';
@@ -17,7 +19,9 @@ export const areas: Requests[] = [
   legalRequests,
   filesRequests,
   calendarRequests,
+  shiftRequests,
   meetingRequests,
+  absenceRequests,
   contactsRequests,
   notificationsRequests,
   communicationsRequests,

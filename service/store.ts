@@ -1,5 +1,7 @@
+import type { AbsenceFacts, AbsenceRules } from './calendar/absences/absences';
 import type { MeetingFacts } from './calendar/meetings/meetings';
 import type { RequirementFacts, ShiftFacts } from './calendar/shifts/shifts';
+import type { TradeFacts } from './calendar/shifts/trades';
 import type { GroupFacts, ListFacts } from './contacts/groups';
 import type { AccountFacts } from './contacts/people';
 import type { Institution } from './entities/people';
@@ -41,6 +43,10 @@ export class Store {
 
   readonly requirements = new Map<number, RequirementFacts>();
   readonly shifts = new Map<number, ShiftFacts>();
+  readonly trades = new Map<number, TradeFacts>();
+  readonly absences = new Map<number, AbsenceFacts>();
+  /** By the group; others know no absences. */
+  readonly absenceRules = new Map<number, AbsenceRules>();
   readonly meetings = new Map<number, MeetingFacts>();
 
   readonly files = new Map<number, StoredFile>();

@@ -20,6 +20,8 @@ export interface GroupFacts {
   timeZone: string;
   /** In which the group's items are drawn in a personal calendar; only groups with a schedule have it. */
   calendarColour?: string;
+  /** Whatever members agree on, or ask for, waits for an administrator. */
+  approvesTrades?: boolean;
   unpaid: boolean;
   billing: Group['recurringBillingType'];
 }

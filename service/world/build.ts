@@ -4,8 +4,13 @@ import { addColleagues } from './colleagues';
 import { addGroups, addLists } from './groups';
 import { addLogins } from './logins';
 
-/** Fills an empty store with Quillmere Hospital as it is on the day of its clock. */
+/** Fills an empty store with Quillmere Hospital as it is on the day of its clock, which stands still meanwhile. */
 export function buildWorld(store: Store, password: string): Store {
+  store.clock.at(store.clock.now(), () => fill(store, password));
+  return store;
+}
+
+function fill(store: Store, password: string): void {
   addGroups(store);
   addLogins(store, password);
   addColleagues(store, password);
@@ -16,5 +21,4 @@ export function buildWorld(store: Store, password: string): Store {
       institutionIds.includes(institution.id),
     ).length;
   }
-  return store;
 }

@@ -14,6 +14,7 @@ const rows: Row[] = [
     kind: 'department',
     products: tradesAndAbsences,
     calendarColour: '#C2410C',
+    approvesTrades: true,
   },
   {
     id: 12,

@@ -11,7 +11,7 @@ import type { Store } from '../store';
 /** Everything personal lies within so many days of the day on which the world is built. */
 export const reach = 60;
 
-type Clock = [start: string, end: string];
+export type Clock = [start: string, end: string];
 
 /** One line of the weekly pattern. Hours that end before they begin end on the next day. */
 interface Line {
@@ -46,12 +46,12 @@ const patternOf = (groupId: number) => {
   return groupId < 50 ? smallPattern : clinicPattern;
 };
 
-const isWeekend = (day: Day) => [0, 6].includes(weekday(day));
+export const isWeekend = (day: Day) => [0, 6].includes(weekday(day));
 
 /** Where a day begins in the row of those who can work: somewhere else each week, and at the weekend. */
 const firstTurn = (day: Day) => Math.floor(daysBetween('2024-01-01', day) / 7) * 5 + (isWeekend(day) ? 3 : 0);
 
-function hours(day: Day, [start, end]: Clock): Span {
+export function hours(day: Day, [start, end]: Clock): Span {
   return { start: momentOf(day, start), end: momentOf(end > start ? day : addDays(day, 1), end) };
 }
 
