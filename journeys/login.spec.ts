@@ -10,3 +10,18 @@ test('signs in on the login page and lands in the application', async ({ page, h
   await expect(page.getByRole('tab', { name: 'Agenda' })).toHaveAttribute('aria-selected', 'true');
   expect(await hospital.requests('GET api/v2.1/session')).toMatchObject([{ accountId: 101, status: 200 }]);
 });
+
+test('a session that cannot be loaded says so, and the login page is still there', async ({ page, hospital }) => {
+  await page.goto('/');
+  await hospital.fault({ path: 'api/v2.1/session', status: 503, delay: 500 });
+  const loginPage = page.frameLocator('iframe');
+  await loginPage.getByLabel('E-mail address').fill('ada.moreau@example.org');
+  await loginPage.getByLabel('Password', { exact: true }).fill('Quillmere#1');
+  await loginPage.getByRole('button', { name: 'Log in' }).click();
+  await expect(page.getByRole('progressbar').first()).toBeVisible();
+  await expect(page.getByText('The application has encountered an unknown error.')).toBeVisible();
+  await expect(page.getByRole('progressbar')).toHaveCount(0);
+
+  await loginPage.getByRole('button', { name: 'Log in' }).click();
+  await expect(page.getByRole('tab', { name: 'Agenda' })).toBeVisible();
+});

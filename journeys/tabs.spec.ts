@@ -50,3 +50,13 @@ for (const [state, fault] of [
     await expect(login).toBeVisible();
   });
 }
+
+test("the phone's back button closes the menu, then leads back to the landing screen", async ({ signIn }) => {
+  const page = await signIn('ada.moreau');
+  await page.getByRole('tab', { name: 'Contacts' }).click();
+  await page.getByRole('button', { name: 'More', exact: true }).click();
+  await page.goBack();
+  await expect(page.getByRole('tab', { name: 'Contacts' })).toHaveAttribute('aria-selected', 'true');
+  await page.goBack();
+  await expect(page.getByRole('tab', { name: 'Agenda' })).toHaveAttribute('aria-selected', 'true');
+});

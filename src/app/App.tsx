@@ -12,11 +12,11 @@ import { initPendo } from '../main/reporting/analytics';
 import { initSentry } from '../main/reporting/errorReporter';
 import { SocketService } from '../main/sockets/SocketService';
 import { AppController } from './AppController';
-import { AppLifecycle } from './AppLifecycle';
-import { ClientReceiver } from './ClientReceiver';
 import { Router } from './Router';
+import { AppLifecycle } from './session/AppLifecycle';
+import { ClientReceiver } from './session/ClientReceiver';
+import { UserAgreementModal } from './session/UserAgreementModal';
 import { configureStore } from './store';
-import { UserAgreementModal } from './UserAgreementModal';
 
 const store = configureStore();
 const resumeSockets = () => SocketService.resume();

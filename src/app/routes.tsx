@@ -10,10 +10,10 @@ import { MessagingNavigator } from '../messaging/MessagingNavigator';
 import { NotificationNavigator } from '../notifications/NotificationNavigator';
 import { ProfileEditNavigators, ProfileNavigator } from '../profile/ProfileNavigator';
 import { CustomerSupportNavigator } from '../support/CustomerSupportNavigator';
-import { BadConnection } from './BadConnection';
 import { InitialTabBarScreen } from './InitialTabBarScreen';
-import { LoginWebView } from './LoginWebView';
-import { Startup } from './Startup';
+import { BadConnection } from './session/BadConnection';
+import { LoginWebView } from './session/LoginWebView';
+import { Startup } from './session/Startup';
 import { NavigationTabBar } from './tabs/NavigationTabBar';
 
 /** Everything that a signed-in user can open. The tabs lie at the bottom, every other route rises over them. */
@@ -41,7 +41,7 @@ const App = stack(
     createTicket: stack({ createTicket: ComingScreen }),
     ComposeMessageModalNavigator: ComposeMessageNavigator,
     PromoProductModal: stack({ PromoProductModal: lazyScreen(() => import('../promo/PromoProductModal')) }),
-    SyncCalendarModal: stack({ SyncCalendarModal: ComingScreen }),
+    SyncCalendarModal: stack({ SyncCalendarModal: lazyScreen(() => import('../calendar/personal/SyncCalendar')) }),
     handleCamera: lazyScreen(() => import('../main/components/attachments/HandleCamera')),
     ...ShiftTradeModalRoutes,
     ...ProfileEditNavigators,

@@ -1,20 +1,24 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import moment from 'moment-timezone';
-import type { SessionAnswer } from '../../service/entities/session';
-import { locale, startBySunday, t, tCode } from '../i18n';
-import { openRoute } from '../main/navigation/NavigationService';
-import { setupApiAndWebSocketUrl } from '../main/rest/environment';
-import { getAccountStatusById } from '../main/session/accountsStatus';
-import { logout } from '../main/session/authenticationActions';
-import { storeCleared } from '../main/session/authenticationState';
-import { getMessagingAvailable } from '../main/session/products';
-import { refreshToken } from '../main/session/sessionActions';
-import { FAILED_MESSAGES_KEY, loadToken } from '../main/storage/authStorage';
-import { anaJson, cardiology, emergencyJson } from '../models/examples';
+import type { SessionAnswer } from '../../../service/entities/session';
+import { locale, startBySunday, t, tCode } from '../../i18n';
+import { openRoute } from '../../main/navigation/NavigationService';
+import { setupApiAndWebSocketUrl } from '../../main/rest/environment';
+import { getAccountStatusById } from '../../main/session/accountsStatus';
+import { logout } from '../../main/session/authenticationActions';
+import { storeCleared } from '../../main/session/authenticationState';
+import { getMessagingAvailable } from '../../main/session/products';
+import { refreshToken } from '../../main/session/sessionActions';
+import { FAILED_MESSAGES_KEY, loadToken } from '../../main/storage/authStorage';
+import { anaJson, cardiology, emergencyJson } from '../../models/examples';
+import { configureStore } from '../store';
 import { authenticate } from './authenticate';
-import { configureStore } from './store';
 
-jest.mock('../main/navigation/NavigationService', () => ({ openRoute: jest.fn() }));
+jest.mock('../../main/navigation/NavigationService', () => ({ openRoute: jest.fn() }));
+const mockTold: string[] = [];
+jest.mock('../../main/components/overlays/ToastMessage', () => ({
+  ToastMessage: ({ text }: { text: string }) => mockTold.push(text),
+}));
 const mockKeyStore = new Map<string, string>();
 jest.mock('expo-secure-store', () => ({
   getItemAsync: async (key: string) => mockKeyStore.get(key) ?? null,
@@ -96,13 +100,21 @@ test('an account without a zone lives in that of the phone', async () => {
   expect(moment().tz()).toBeUndefined();
 });
 
+const unknownError = 'The application has encountered an unknown error.';
+
 test.each([
-  ['an ended login is forgotten', { status: 401 }, undefined],
-  ['so is one whose terms were refused', { status: 403, body: { error: 'api.errors.has_not_agreed' } }, undefined],
-  ['a lost connection leaves it for the next start', 'lost' as const, 'token'],
-  ['so does a service that fails', { status: 500 }, 'token'],
-  ['and an answer that nobody can read', { body: {} }, 'token'],
-])('%s', async (_, answer, kept) => {
+  ['an ended login is forgotten', { status: 401 }, undefined, undefined],
+  [
+    'so is one whose terms were refused',
+    { status: 403, body: { error: 'api.errors.has_not_agreed' } },
+    undefined,
+    'Our Terms of use have been updated. Please reconnect.',
+  ],
+  ['a lost connection leaves it for the next start', 'lost' as const, 'token', unknownError],
+  ['so does a service that fails', { status: 500 }, 'token', unknownError],
+  ['and an answer that nobody can read', { body: {} }, 'token', unknownError],
+])('%s', async (_, answer, kept, told) => {
+  mockTold.length = 0;
   mockKeyStore.set('token', 'token');
   await AsyncStorage.multiSet([
     ['installed', 'true'],
@@ -114,6 +126,7 @@ test.each([
   await settled();
 
   expect(openRoute).toHaveBeenCalledWith('Authentication');
+  expect(mockTold).toEqual(told ? [told] : []);
   expect(store.getState().authentication).toMatchObject({ authenticated: false, authenticating: false });
   expect(await loadToken()).toBe(kept);
   expect(await AsyncStorage.getItem(FAILED_MESSAGES_KEY)).toBe(kept ? '["unsent"]' : null);

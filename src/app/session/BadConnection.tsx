@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Images } from '../main/assets/images';
-import { NetworkStatusBar } from '../main/components/network/NetworkStatusBar';
-import { openRoute } from '../main/navigation/NavigationService';
-import { useNetworkInfo } from '../main/platform/network';
-import { Colors, Metrics } from '../main/theme';
+import { Images } from '../../main/assets/images';
+import { NetworkStatusBar } from '../../main/components/network/NetworkStatusBar';
+import { openRoute } from '../../main/navigation/NavigationService';
+import { useNetworkInfo } from '../../main/platform/network';
+import { Colors, Metrics } from '../../main/theme';
 
 /** Stands in for everything while there is no network, and starts again when there is one. */
 export function BadConnection() {

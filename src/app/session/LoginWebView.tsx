@@ -1,17 +1,17 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { deviceLanguage, t } from '../i18n';
-import { Button } from '../main/components/buttons/Button';
-import { OverlaySpinner, Spinner } from '../main/components/overlays/Spinner';
-import { openRoute } from '../main/navigation/NavigationService';
-import { useNetworkInfo } from '../main/platform/network';
-import { WebPage } from '../main/platform/WebPage';
-import { loginServer, setupApiAndWebSocketUrl } from '../main/rest/environment';
-import { storeCleared } from '../main/session/authenticationState';
-import { settings } from '../main/settings';
-import { useDispatch, useSelector } from '../main/store/hooks';
-import { Colors, Fonts, Metrics } from '../main/theme';
+import { deviceLanguage, t } from '../../i18n';
+import { Button } from '../../main/components/buttons/Button';
+import { OverlaySpinner, Spinner } from '../../main/components/overlays/Spinner';
+import { openRoute } from '../../main/navigation/NavigationService';
+import { useNetworkInfo, watchNetwork } from '../../main/platform/network';
+import { WebPage } from '../../main/platform/WebPage';
+import { getRestBaseUrl, loginServer, setupApiAndWebSocketUrl } from '../../main/rest/environment';
+import { storeCleared } from '../../main/session/authenticationState';
+import { settings } from '../../main/settings';
+import { useDispatch, useSelector } from '../../main/store/hooks';
+import { Colors, Fonts, Metrics } from '../../main/theme';
 import { authenticate } from './authenticate';
 
 /** What the page says when somebody has signed in; absent when it says anything else. */
@@ -43,6 +43,7 @@ export function LoginWebView() {
     const login = readLogin(text);
     if (!login || authenticating) return;
     setupApiAndWebSocketUrl(login.domainType);
+    watchNetwork(getRestBaseUrl() ?? loginServer);
     dispatch(storeCleared());
     dispatch(authenticate(login.token, login.domainType));
   };

@@ -1,12 +1,12 @@
 import moment from 'moment-timezone';
-import { fetchContextualMenu } from '../calendar/personal/calendarMenuActions';
-import { setVisibleEvents } from '../calendar/personal/calendarSettingsActions';
-import { setLanguage, setSpecialties, setStartBySunday } from '../i18n';
-import { ZendeskAPI } from '../main/platform/support';
-import { startPendoSession } from '../main/reporting/analytics';
-import { setMoreInfo } from '../main/reporting/errorReporter';
-import { addOrUpdateAccountsStatusToStatusList } from '../main/session/accountsStatus';
-import { dateTimezoneChanged, validSession } from '../main/session/authenticationState';
+import { fetchContextualMenu } from '../../calendar/personal/calendarMenuActions';
+import { setVisibleEvents } from '../../calendar/personal/calendarSettingsActions';
+import { setLanguage, setSpecialties, setStartBySunday } from '../../i18n';
+import { ZendeskAPI } from '../../main/platform/support';
+import { startPendoSession } from '../../main/reporting/analytics';
+import { setMoreInfo } from '../../main/reporting/errorReporter';
+import { addOrUpdateAccountsStatusToStatusList } from '../../main/session/accountsStatus';
+import { dateTimezoneChanged, validSession } from '../../main/session/authenticationState';
 import {
   setAccount,
   setAccountProducts,
@@ -16,12 +16,12 @@ import {
   setLandingPage,
   setRemoteToken,
   setUnpaidGroups,
-} from '../main/session/sessionState';
-import type { AsyncAction } from '../main/store/action';
-import { Account } from '../models/account';
-import { Group } from '../models/group';
-import { type Json, parseList } from '../models/record';
-import { fetchBadges, fetchNotifications } from '../notifications/notificationsActions';
+} from '../../main/session/sessionState';
+import type { AsyncAction } from '../../main/store/action';
+import { Account } from '../../models/account';
+import { Group } from '../../models/group';
+import { type Json, parseList } from '../../models/record';
+import { fetchBadges, fetchNotifications } from '../../notifications/notificationsActions';
 
 /**
  * Fills the store from the answer about the session, and sets language and time for the whole application. All in one

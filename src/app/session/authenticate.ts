@@ -1,14 +1,14 @@
-import { t } from '../i18n';
-import { ToastMessage } from '../main/components/overlays/ToastMessage';
-import { openRoute } from '../main/navigation/NavigationService';
-import { warnMessage } from '../main/reporting/errorReporter';
-import { TERMS_REFUSED } from '../main/rest/client';
-import { latest } from '../main/rest/latest';
-import { resetAll } from '../main/session/authenticationActions';
-import { sessionFailed, tokenAuthenticationRequest, tokenExpired } from '../main/session/authenticationState';
-import { UserAPI } from '../main/session/UserAPI';
-import { keepUnsentMessagesOf, storeAuthentication } from '../main/storage/authStorage';
-import type { AsyncAction } from '../main/store/action';
+import { t } from '../../i18n';
+import { ToastMessage } from '../../main/components/overlays/ToastMessage';
+import { openRoute } from '../../main/navigation/NavigationService';
+import { warnMessage } from '../../main/reporting/errorReporter';
+import { TERMS_REFUSED } from '../../main/rest/client';
+import { latest } from '../../main/rest/latest';
+import { resetAll } from '../../main/session/authenticationActions';
+import { sessionFailed, tokenAuthenticationRequest, tokenExpired } from '../../main/session/authenticationState';
+import { UserAPI } from '../../main/session/UserAPI';
+import { keepUnsentMessagesOf, storeAuthentication } from '../../main/storage/authStorage';
+import type { AsyncAction } from '../../main/store/action';
 import { handleAuthenticationResponse } from './handleAuthenticationResponse';
 
 const newLogin = latest();

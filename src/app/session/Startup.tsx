@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import { useApplicationFonts } from '../main/assets/fonts/useApplicationFonts';
-import { Images } from '../main/assets/images';
-import { openRoute } from '../main/navigation/NavigationService';
-import { useNetworkInfo, watchNetwork } from '../main/platform/network';
-import { domainType, getRestBaseUrl, loginServer, setupApiAndWebSocketUrl } from '../main/rest/environment';
-import { loadDomainType, loadToken } from '../main/storage/authStorage';
-import { useDispatch, useSelector } from '../main/store/hooks';
+import { useApplicationFonts } from '../../main/assets/fonts/useApplicationFonts';
+import { Images } from '../../main/assets/images';
+import { openRoute } from '../../main/navigation/NavigationService';
+import { useNetworkInfo, watchNetwork } from '../../main/platform/network';
+import { domainType, getRestBaseUrl, loginServer, setupApiAndWebSocketUrl } from '../../main/rest/environment';
+import { loadDomainType, loadToken } from '../../main/storage/authStorage';
+import { useDispatch, useSelector } from '../../main/store/hooks';
 import { authenticate } from './authenticate';
 
 /** The login of the last session, and from then on its service is asked whether there is a network. */

@@ -1,17 +1,17 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { t } from '../i18n';
-import { Button } from '../main/components/buttons/Button';
-import { GlyphButton } from '../main/components/buttons/GlyphButton';
-import { Modal, ModalLayer } from '../main/components/overlays/Modal';
-import { Rising } from '../main/components/overlays/Rising';
-import { WebPage } from '../main/platform/WebPage';
-import { signals } from '../main/rest/events';
-import { acceptUserAgreement } from '../main/session/authenticationActions';
-import { removeUserAgreementReminder, setUserAgreementReminder } from '../main/storage/authStorage';
-import { useDispatch } from '../main/store/hooks';
-import { Colors, Fonts, Metrics } from '../main/theme';
+import { t } from '../../i18n';
+import { Button } from '../../main/components/buttons/Button';
+import { GlyphButton } from '../../main/components/buttons/GlyphButton';
+import { Modal, ModalLayer } from '../../main/components/overlays/Modal';
+import { Rising } from '../../main/components/overlays/Rising';
+import { WebPage } from '../../main/platform/WebPage';
+import { signals } from '../../main/rest/events';
+import { acceptUserAgreement } from '../../main/session/authenticationActions';
+import { removeUserAgreementReminder, setUserAgreementReminder } from '../../main/storage/authStorage';
+import { useDispatch } from '../../main/store/hooks';
+import { Colors, Fonts, Metrics } from '../../main/theme';
 
 const FOUR_HOURS = 4 * 60 * 60 * 1000;
 

@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
-import { openRoute } from '../main/navigation/NavigationService';
-import { signals } from '../main/rest/events';
-import { invalidUserAgreement } from '../main/session/authenticationActions';
-import { getUserToken } from '../main/session/authenticationState';
-import type { AsyncAction } from '../main/store/action';
-import { useDispatch } from '../main/store/hooks';
+import { openRoute } from '../../main/navigation/NavigationService';
+import { signals } from '../../main/rest/events';
+import { invalidUserAgreement } from '../../main/session/authenticationActions';
+import { getUserToken } from '../../main/session/authenticationState';
+import type { AsyncAction } from '../../main/store/action';
+import { useDispatch } from '../../main/store/hooks';
 
 /** A session request that is refused has no token in the store yet, and ends on the login page by itself. */
 const endRefusedSession = (): AsyncAction => (dispatch, getState) => {
