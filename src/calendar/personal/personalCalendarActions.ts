@@ -1,7 +1,8 @@
 import type { Moment } from 'moment-timezone';
-import { monthsBetween, t } from '../../i18n';
+import { monthsBetween, t, toDayString } from '../../i18n';
 import { Alert } from '../../main/components/overlays/Alert';
 import type { RequestFailure } from '../../main/rest/client';
+import { shared } from '../../main/rest/latest';
 import { getInvalidUserAgreement, getUserToken, userAgreementRefused } from '../../main/session/authenticationState';
 import type { AsyncAction } from '../../main/store/action';
 import { EventAPI } from './EventAPI';
@@ -15,6 +16,7 @@ import {
   monthWindow,
   setSelectedDate,
   type Window,
+  windowWanted,
 } from './personalCalendarState';
 
 type Load = (date: Moment) => AsyncAction<Promise<void>>;
@@ -26,9 +28,9 @@ export const selectDate =
   };
 
 const fetchEventsBetween =
-  (window: Window, wanted?: Window): AsyncAction<Promise<void>> =>
+  (window: Window): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
-    dispatch(eventsRequested(wanted));
+    dispatch(eventsRequested());
     const request = getState().personalCalendar.requests;
     try {
       const answer = await EventAPI.fetchEvents(getUserToken(getState()), window.startDate, window.endDate);
@@ -40,18 +42,33 @@ const fetchEventsBetween =
     }
   };
 
-/** Loads the month of that day for the calendar to show. What is held stays until the answer comes, or if it fails. */
-export const fetchEvents: Load = (date) => fetchEventsBetween(monthWindow(date), monthWindow(date));
+const tellOfFailure =
+  (date: Moment): AsyncAction =>
+  (dispatch, getState) => {
+    if (!hasMonthFailed(getState(), date) || getInvalidUserAgreement(getState())) return;
+    Alert.alert(t('error.impossibleDisplayInformation'), [
+      { text: t('ok') },
+      { text: t('retry'), onPress: () => dispatch(onChangeMonth(date)) },
+    ]);
+  };
+
+/** Turns the calendar to a month. What it holds stays until the answer comes, or if it fails. */
+const showMonth =
+  (date: Moment, tells: boolean): AsyncAction<Promise<void>> =>
+  (dispatch, getState) => {
+    const window = monthWindow(date);
+    dispatch(windowWanted(window));
+    // Several taps, or a tab and its screen, ask for the same; but after a change an earlier answer won't do.
+    const firstDay = toDayString(window.startDate);
+    const key = `events ${getUserToken(getState())} ${firstDay} ${getState().personalCalendar.heldDays[firstDay]}`;
+    const load = () => shared(key, () => dispatch(fetchEventsBetween(window)));
+    return tells ? shared(`${key} telling`, () => load().then(() => dispatch(tellOfFailure(date)))) : load();
+  };
+
+export const fetchEvents: Load = (date) => showMonth(date, false);
 
 /** The same, and tells of a failure when there is nothing of that month to show. */
-export const onChangeMonth: Load = (date) => async (dispatch, getState) => {
-  await dispatch(fetchEvents(date));
-  if (!hasMonthFailed(getState(), date) || getInvalidUserAgreement(getState())) return;
-  Alert.alert(t('error.impossibleDisplayInformation'), [
-    { text: t('ok') },
-    { text: t('retry'), onPress: () => dispatch(onChangeMonth(date)) },
-  ]);
-};
+export const onChangeMonth: Load = (date) => showMonth(date, true);
 export const fetchInitialEvents = onChangeMonth;
 
 /** Opens the calendar on that day. */

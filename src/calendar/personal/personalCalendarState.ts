@@ -84,8 +84,9 @@ export const personalCalendarsLoaded = action(
   },
 );
 
-/** A request for events goes out; for a month that the calendar shows, with the days that it will hold from then on. */
-export const eventsRequested = action('personalCalendar/FETCH_EVENTS_REQUEST', (wanted?: Window) => ({ wanted }));
+/** The calendar turns to a month: it will hold those days as soon as their items have come. */
+export const windowWanted = action('personalCalendar/WANT_WINDOW', (wanted: Window) => ({ wanted }));
+export const eventsRequested = action('personalCalendar/FETCH_EVENTS_REQUEST');
 export const eventsFetched = action(
   'personalCalendar/FETCH_EVENTS_SUCCESS',
   (request: number, events: Events, window: Window) => ({ request, events, window }),
@@ -142,10 +143,12 @@ export const personalCalendarReducer = createReducer(defaultPersonalCalendarStat
     .addCase(personalCalendarsLoaded, (state, { personalCalendars, ownCalendar, groupColors }) => {
       Object.assign(state, { personalCalendars, ownCalendar, groupColors });
     })
-    .addCase(eventsRequested, (state, { wanted }) => {
+    .addCase(windowWanted, (state, { wanted }) => {
+      state.wanted = wanted;
+    })
+    .addCase(eventsRequested, (state) => {
       state.requests++;
       state.fetchingEvents = true;
-      if (wanted) state.wanted = wanted;
     })
     .addCase(eventsFetched, (state, { request, events, window }) => {
       endRequest(state, request);
