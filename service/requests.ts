@@ -2,6 +2,7 @@ import { absenceRequests } from './calendar/absences/requests';
 import { meetingRequests } from './calendar/meetings/requests';
 import { calendarRequests } from './calendar/requests';
 import { shiftRequests } from './calendar/shifts/requests';
+import { taskRequests } from './calendar/shifts/tasks';
 import { contactsRequests } from './contacts/requests';
 import { filesRequests } from './files/requests';
 import type { Requests } from './frame/request';
@@ -20,6 +21,7 @@ export const areas: Requests[] = [
   filesRequests,
   calendarRequests,
   shiftRequests,
+  taskRequests,
   meetingRequests,
   absenceRequests,
   contactsRequests,

@@ -22,10 +22,10 @@ export function addCalendars(store: Store): void {
   fillEmergencyOfToday(store, roster);
   // Around these days she takes her turns in cardiology like the others.
   roster.fill((accountId, groupId, day) => accountId !== ada || (groupId === cardiology && (day < -1 || day > 27)));
-  const offers = fillMarketplace(store, roster);
-  addTasks(store, today);
   addMeetings(store, today);
   addAbsences(store, today);
+  const offers = fillMarketplace(store, today, mine(27));
+  addTasks(store, today);
   hideOldOffers(store, offers);
 }
 
@@ -45,7 +45,7 @@ function addOwnShifts(roster: Roster): (day: number) => ShiftFacts {
   work(cardiology, 2, 'Acute care', { transferable: false });
   work(cardiology, 3, 'Evening', { unassignable: true });
   work(emergency, 4, 'Acute care', { remote: true, annotation: 'AM' });
-  for (const day of [5, 6, 7, 8, 11, 12, 13, 14, 15, 16, 19]) work(cardiology, day, 'Acute care');
+  for (const day of [5, 6, 7, 8, 11, 12, 13, 14, 15, 16, 19, 26, 27]) work(cardiology, day, 'Acute care');
   for (const day of [9, 10]) work(emergency, day, 'Acute care');
   work(cardiology, 17, 'Acute care', { splittable: true });
   work(radiology, 18, 'Acute care');

@@ -1,9 +1,9 @@
-import { obstacle } from '../calendar/engagements';
+import { engagements } from '../calendar/engagements';
 import { isQualified, requirementOf, type ShiftFacts } from '../calendar/shifts/shifts';
 import { openTrades, type TradeFacts } from '../calendar/shifts/trades';
 import { answerTrade, offerShifts, proposeShift } from '../calendar/shifts/trading';
 import type { ChangeRequestType } from '../entities/shifts';
-import { addDays, dayOf, hour } from '../frame/time';
+import { addDays, type Day, hour, overlap, spanOfDays } from '../frame/time';
 import type { Store } from '../store';
 import { Chance } from './chance';
 import type { Roster } from './schedules';
@@ -77,7 +77,7 @@ export function addTrades(store: Store, roster: Roster, mine: (day: number) => S
     () => ask(omar, [shiftOf(omar, cardiology, 13, 'Evening')], ['exchange', 'chosen_task'], mine(1)),
     () => {
       const id = ask(igor, [shiftOf(igor, cardiology, 17, 'Evening')], ['exchange']);
-      proposeShift(store, id, ada, shiftOf(ada, cardiology, 26, 'Acute care').id);
+      proposeShift(store, id, ada, mine(26).id);
     },
     () =>
       ask(
@@ -112,21 +112,23 @@ const marketOffers: ChangeRequestType[][] = [
 const isColleague = (store: Store, id: number) => store.account(id).confirmed && (id < 101 || id > 200);
 
 /** 24 shifts of colleagues, one a day, the earliest offer first. For that one the main user has proposed one of hers. */
-export function fillMarketplace(store: Store, roster: Roster): TradeFacts[] {
+export function fillMarketplace(store: Store, today: Day, proposed: ShiftFacts): TradeFacts[] {
   const chance = new Chance('trades');
   const main = store.account(ada);
-  const proposed = roster.assign(ada, cardiology, 27, 'Acute care');
+  const engaged = engagements(store, ada, spanOfDays(today, addDays(today, 25)));
   return Array.from({ length: 24 }, (_, index) => {
     const groupId = [cardiology, emergency, intensiveCare][index % 3];
-    const day = addDays(roster.today, index + 1);
+    const day = addDays(today, index + 1);
+    const { start, end } = spanOfDays(day, day);
     const shifts = [...store.shifts.values()].filter((shift) => {
-      if (dayOf(shift.start) !== day || !shift.holderId || !isColleague(store, shift.holderId)) return false;
+      const isOnDay = start <= shift.start && shift.start < end;
+      if (!isOnDay || !shift.holderId || !isColleague(store, shift.holderId)) return false;
       const requirement = requirementOf(store, shift);
       const isFree = openTrades(store, shift).length === 0;
       return requirement.groupId === groupId && isQualified(store, main, requirement) && isFree;
     });
     // Most of them fit into her own days.
-    const fitting = shifts.filter((shift) => !obstacle(store, ada, shift));
+    const fitting = shifts.filter((shift) => !engaged.some((other) => overlap(other, shift)));
     const shift = chance.pick(fitting.length ? fitting : shifts);
     const types = marketOffers[Math.floor(index / 3) % 3] ?? [];
     return store.clock.at(store.clock.now() - (100 - 4 * index) * hour, () => {
