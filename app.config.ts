@@ -27,7 +27,7 @@ export default {
   web: { bundler: 'metro', output: 'single', favicon: `${assets}/favicon.png` },
   plugins: [
     ['expo-splash-screen', { image: `${assets}/splash.png`, imageWidth: 200, backgroundColor: '#FFFFFF' }],
-    ['expo-notifications', { icon: `${assets}/notification.png`, sounds }],
+    ['expo-notifications', { icon: `${assets}/notification.png`, sounds, enableBackgroundRemoteNotifications: true }],
     'expo-secure-store',
     ['expo-camera', { barcodeScannerEnabled: false }],
     'expo-image-picker',

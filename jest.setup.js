@@ -5,3 +5,4 @@ jest.mock('@react-native-async-storage/async-storage', () =>
 jest.mock('@react-native-community/netinfo', () => require('@react-native-community/netinfo/jest/netinfo-mock'));
 // Loaded outside a phone's own build it throws; tests stand in for our interface to it.
 jest.mock('expo-notifications', () => ({ setNotificationHandler() {} }));
+jest.mock('expo-intent-launcher', () => ({}));

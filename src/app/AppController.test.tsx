@@ -39,7 +39,6 @@ beforeEach(() => {
   }) as never);
   jest.spyOn(notifications, 'askPermission').mockImplementation(note('may I?'));
   jest.spyOn(notifications, 'getPushToken').mockResolvedValue('phone');
-  jest.spyOn(notifications, 'onPushMessage').mockReturnValue(() => {});
   jest.spyOn(notifications, 'onPushToken').mockImplementation((listener) => {
     renewToken = listener;
     return () => {};

@@ -1,7 +1,6 @@
 import { useEffect } from 'react';
 import { AppState } from '../main/platform/AppState';
 import { notifications } from '../main/platform/notifications';
-import { onMessageReceived } from '../main/push/pushMessages';
 import { postPushNotificationToken } from '../main/push/registration';
 import { warnMessage } from '../main/reporting/errorReporter';
 import { getUserToken } from '../main/session/authenticationState';
@@ -28,7 +27,7 @@ const register = (): AsyncAction<Promise<void>> => async (dispatch) => {
   await dispatch(postPushNotificationToken(await notifications.getPushToken()));
 };
 
-/** Keeps the phone registered for push messages, shows them, and counts on the application's icon. Draws nothing. */
+/** Keeps the phone registered for push messages, and counts on the application's icon. Draws nothing. */
 export function AppController() {
   const accountId = useSelector((state) => getSessionAccount(state)?.id);
   const dispatch = useDispatch();
@@ -36,10 +35,8 @@ export function AppController() {
   useEffect(() => {
     if (!accountId) return;
     dispatch(register()).catch(warnMessage);
-    const endMessages = notifications.onPushMessage(onMessageReceived);
     const endTokens = notifications.onPushToken((token) => dispatch(postPushNotificationToken(token)));
     return () => {
-      endMessages();
       endTokens();
       notifications.setBadgeCount(0).catch(warnMessage);
     };

@@ -1,5 +1,7 @@
 import { Directory, File, Paths, UploadType } from 'expo-file-system';
+import { startActivityAsync } from 'expo-intent-launcher';
 import { shareAsync } from 'expo-sharing';
+import { system } from './system';
 
 /** A file that the user has picked or made. */
 export interface LocalFile {
@@ -12,6 +14,9 @@ export interface LocalFile {
 
 const keptFiles = () => new Directory(Paths.document, 'tolvix');
 let uploads = 0;
+
+/** Lets the application that shows a file read it. */
+const MAY_READ = 1;
 
 /** Files on their way to the service, and the folder of those that were downloaded. Paths are relative to that folder. */
 export const files = {
@@ -53,7 +58,11 @@ export const files = {
   exists: async (path: string) => new File(keptFiles(), path).exists,
 
   /** Shows a kept file; completes when the user has closed it. */
-  open: (path: string) => shareAsync(new File(keptFiles(), path).uri),
+  async open(path: string) {
+    const { uri, contentUri: data, type } = new File(keptFiles(), path);
+    if (system === 'ios') await shareAsync(uri);
+    else await startActivityAsync('android.intent.action.VIEW', { data, type, flags: MAY_READ });
+  },
 
   async clear() {
     const folder = keptFiles();

@@ -1,4 +1,5 @@
 import * as Notifications from 'expo-notifications';
+import { defineTask } from 'expo-task-manager';
 
 export interface ShownNotification {
   /** A later notification with the same id replaces the earlier one. */
@@ -16,6 +17,8 @@ export interface NewNotification extends ShownNotification {
   sound?: string;
   priority?: 'high' | 'default' | 'low' | 'min';
 }
+
+const PUSH_TASK = 'push-message';
 
 Notifications.setNotificationHandler({
   handleNotification: async () => ({
@@ -49,10 +52,12 @@ export const notifications = {
     return () => subscription.remove();
   },
 
-  /** Push messages that arrive while the application is in front. */
-  onPushMessage(listener: (data: unknown) => void) {
-    const subscription = Notifications.addNotificationReceivedListener(({ request }) => listener(request.content.data));
-    return () => subscription.remove();
+  /** Every push message, also those that the phone wakes the application for: to be called as the application loads. */
+  async onPushMessage(listener: (data: unknown) => Promise<unknown>) {
+    defineTask<Notifications.NotificationTaskPayload>(PUSH_TASK, async ({ data: message }) => {
+      if ('data' in message) await listener(message.data);
+    });
+    await Notifications.registerTaskAsync(PUSH_TASK);
   },
 
   async show({ id, title, body, notificationType, targetId, channelId, sound, priority }: NewNotification) {

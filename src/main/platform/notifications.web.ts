@@ -23,7 +23,7 @@ export const notifications: typeof phoneNotifications = {
   askPermission: async () => {},
   getPushToken: async () => undefined,
   onPushToken: () => () => {},
-  onPushMessage: () => () => {},
+  onPushMessage: async () => {},
 
   async show({ id, title, body, notificationType, targetId }) {
     const notification = { id, title, body, notificationType, targetId };

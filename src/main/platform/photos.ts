@@ -34,6 +34,8 @@ function pictureOf({
 
 interface Wanted {
   several?: boolean;
+  /** At most 500 points wide and high, for what is only looked at in passing. */
+  small?: boolean;
   /** A square part of one picture, as text too. */
   forProfile?: boolean;
 }
@@ -45,6 +47,32 @@ const optionsFor = ({ several = false, forProfile = false }: Wanted): ImagePicke
   ...(forProfile && { allowsEditing: true, aspect: [1, 1], shape: 'oval', base64: true }),
 });
 
+const SMALL = 500;
+
+async function reduce(picture: PickedPicture, withText: boolean): Promise<PickedPicture> {
+  const { width, height } = picture;
+  if (width <= SMALL && height <= SMALL) return picture;
+  const { ImageManipulator, SaveFormat } = await import('expo-image-manipulator');
+  const resized = await ImageManipulator.manipulate(picture.uri)
+    .resize(width > height ? { width: SMALL } : { height: SMALL })
+    .renderAsync();
+  const saved = await resized.saveAsync({ format: SaveFormat.JPEG, compress: 0.75, base64: withText });
+  const type = 'image/jpeg';
+  return {
+    uri: saved.uri,
+    type,
+    fileName: pictureName(type, picture.fileName),
+    width: saved.width,
+    height: saved.height,
+    data: saved.base64,
+  };
+}
+
+const asWanted = (assets: ImagePickerAsset[] | null, { small, forProfile = false }: Wanted) =>
+  Promise.all(
+    (assets ?? []).map(pictureOf).map((picture) => (small || forProfile ? reduce(picture, forProfile) : picture)),
+  );
+
 /** The phone's own picker and camera. A user who leaves them has picked nothing. */
 export const photos = {
   async pick(wanted: Wanted = {}): Promise<PickedPicture[]> {
@@ -54,11 +82,11 @@ export const photos = {
       // As JPEG rather than in the phone's own format, which others can't show.
       preferredAssetRepresentationMode: picker.UIImagePickerPreferredAssetRepresentationMode.Compatible,
     });
-    return assets?.map(pictureOf) ?? [];
+    return asWanted(assets, wanted);
   },
 
   async take(wanted: Wanted = {}): Promise<PickedPicture[]> {
     const picker = await import('expo-image-picker');
-    return (await picker.launchCameraAsync(optionsFor(wanted))).assets?.map(pictureOf) ?? [];
+    return asWanted((await picker.launchCameraAsync(optionsFor(wanted))).assets, wanted);
   },
 };

@@ -17,7 +17,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Picks one picture of the phone and hands it over as it is. */
+/** Picks one picture of the phone and hands it over, made small. */
 export function AttachmentPickerButton({
   addAttachment,
   icon = 'paperclip',
@@ -28,7 +28,7 @@ export function AttachmentPickerButton({
 }: Props) {
   const pick = useThrottledTap(async () => {
     try {
-      const [picture] = await photos.pick();
+      const [picture] = await photos.pick({ small: true });
       if (picture) addAttachment(picture);
       else ToastMessage({ text: t('profile.cancelPicture') });
     } catch {
