@@ -1,3 +1,5 @@
+import { shiftsHeldBy } from '../calendar/shifts/shifts';
+import { marketOffers } from '../calendar/shifts/trades';
 import { Clock } from '../frame/clock';
 import { noticesOf, notify, withdrawNotices } from '../notifications/notifications';
 import { type Host, Store } from '../store';
@@ -26,9 +28,22 @@ test('the groups are as large as the screens need them', () => {
   });
 });
 
-test('the same day gives the same people', () => {
-  const people = () => JSON.stringify([...build().accounts.values()]);
-  expect(people()).toBe(people());
+test('the same moment gives the same people and the same calendars', () => {
+  const world = () => {
+    const { accounts, shifts, trades, absences } = build();
+    return JSON.stringify([accounts, shifts, trades, absences].map((facts) => [...facts.values()]));
+  };
+  expect(world()).toBe(world());
+});
+
+test('the main user has two pages of actions, a full marketplace, and nobody is in two places at once', () => {
+  const store = build();
+  expect([noticesOf(store, 101, false).length, noticesOf(store, 101, true).length]).toEqual([25, 6]);
+  expect(marketOffers(store, 101).length).toBe(25);
+  for (const id of store.accounts.keys()) {
+    const shifts = shiftsHeldBy(store, id);
+    expect(shifts.filter((shift, index) => shift.start < (shifts[index - 1]?.end ?? 0))).toEqual([]);
+  }
 });
 
 test('a settled matter leaves the actions required, of one account or of all, and stays among the activities', () => {

@@ -86,6 +86,84 @@ test('guests hear of a cancelled meeting only when they are to be told', async (
   expect((await again.ask('GET api/v2/meeting_events/405')).status).toBe(404);
 });
 
+/** What the form of the ward round sends, with changes. */
+const form = (changes: object) => ({
+  name: 'Ward round',
+  allday: false,
+  start: '2026-11-12T13:00:00.000Z',
+  end: '2026-11-12T13:30:00.000Z',
+  attendees: [2, 3],
+  attachment_ids: [],
+  rrule: 'FREQ=WEEKLY;INTERVAL=1;BYDAY=TH',
+  ...changes,
+});
+
+test.each([
+  ['current', '07:15 08:00 07:15', 1],
+  ['current_and_next', '07:15 08:00 08:00', 2],
+  ['all', '08:00 08:00 08:00', 3],
+])('a change of %s reaches so far', async (kind, expected, changed) => {
+  const [ada, ann] = [await service.as('ada.moreau'), await service.as('ann.lee')];
+  const selected = '2026-11-12T07:15:00-05:00';
+  const change = `PUT api/v2/accounts/101/recurrent_events/404?answer_kind=${kind}&selected_date=${selected}`;
+  const { body } = await ada.ask(change, form({ name: 'Late round' }));
+  expect(body.nearestOccurrence).toBe('2026-11-12T08:00:00-05:00');
+  const { body: detail } = await ada.ask(
+    `GET api/v2/meeting_events/${body.id}?selected_date=${body.nearestOccurrence}`,
+  );
+  expect(detail).toMatchObject({
+    name: 'Late round',
+    startTime: body.nearestOccurrence,
+    isRecurrent: kind !== 'current',
+  });
+
+  const { events } = (await ann.ask('GET api/v2.2/schedule_events/?startDate=2026-11-05&endDate=2026-11-19')).body;
+  const rounds = (events as CalendarEvents).meetings.filter(({ name }) => / round$/.test(name));
+  expect(rounds.map(({ startTime }) => startTime.slice(11, 16)).join(' ')).toBe(expected);
+  expect(rounds.filter(({ name }) => name === 'Late round').length).toBe(changed);
+});
+
+test('a new meeting invites each person once, a changed one loses whom the form leaves out', async () => {
+  const [ada, ann, luc] = [await service.as('ada.moreau'), await service.as('ann.lee'), await service.as('luc.gagnon')];
+  const invitation = form({
+    notify: true,
+    rrule: undefined,
+    attendees: [2, 102],
+    distributionList: [12],
+    groupList: [12],
+  });
+  const { body } = await ada.ask('POST api/v2/accounts/101/events', invitation);
+  expect((await ada.ask(`GET api/v2/attendees/${body.id}`)).body.length).toBe(13);
+  await luc.ask(`PATCH api/v2/accounts/102/events/${body.id}`, { answer: true });
+  await ada.ask(`PUT api/v2/accounts/101/events/${body.id}`, form({ attendees: [101, 102] }));
+  expect((await ann.ask(`GET api/v2/meeting_events/${body.id}`)).status).toBe(403);
+  expect((await luc.ask(`GET api/v2/meeting_events/${body.id}`)).body).toMatchObject({ answer: 'yes' });
+  expect((await luc.ask(`PUT api/v2/accounts/102/events/${body.id}`, form({}))).status).toBe(403);
+});
+
+test('a meeting is handed over, and only these two know of it before', async () => {
+  const [ada, luc, lea] = [
+    await service.as('ada.moreau'),
+    await service.as('luc.gagnon'),
+    await service.as('lea.okafor'),
+  ];
+  const transferOf = async (person: Person) =>
+    (await person.ask('GET api/v2/meeting_events/411')).body.pendingOwnershipTransfer;
+  expect([await transferOf(ada), await transferOf(luc), await transferOf(lea)]).toEqual([true, true, false]);
+  const answer = (person: Person, action: string) =>
+    person.ask('PATCH api/v2/meeting_events/411/ownership_transfer', { action });
+  expect((await answer(luc, 'accept')).status).toBe(403);
+  expect((await answer(ada, 'accept')).body).toEqual({ lastOwnershipInitialState: true });
+  expect((await ada.ask('GET api/v2/meeting_events/411')).body).toMatchObject({
+    ownerAccountId: 101,
+    pendingOwnershipTransfer: false,
+  });
+  const offer = (meeting: number) =>
+    ada.ask(`POST api/v2/meeting_events/${meeting}/ownership_transfer`, { to_account_id: 102, message: '' });
+  // One is billed, one pending, and one goes.
+  expect([(await offer(410)).status, (await offer(412)).status, (await offer(405)).status]).toEqual([400, 400, 204]);
+});
+
 test('attendees come in pages until an empty one, and strangers see nothing', async () => {
   const ada = await service.as('ada.moreau');
   const page = async (number: number) => (await ada.ask(`GET api/v2/attendees/401?page=${number}`)).body.length;
