@@ -1,0 +1,110 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import moment from 'moment-timezone';
+import { configureStore } from '../../app/store';
+import { Alert } from '../../main/components/overlays/Alert';
+import { setupApiAndWebSocketUrl } from '../../main/rest/environment';
+import { validSession } from '../../main/session/authenticationState';
+import { setAccount } from '../../main/session/sessionState';
+import { ana } from '../../models/examples';
+import { nightJson } from '../../models/trades/examples';
+import { saveSettings, setVisibleEvents } from './calendarSettingsActions';
+import { getActivatedDisplaySettings, getCalendarDisplaySettings } from './calendarSettingsState';
+import { fetchDaysEvents, fetchEvents, onChangeMonth } from './personalCalendarActions';
+import { getEvents, isMonthHeld } from './personalCalendarState';
+
+const march = moment('2024-03-15');
+const april = moment('2024-04-15');
+const events = { absences: [], meetings: [], marketplace: [], pendingAssignments: [], schedules: [] };
+const full = { events: { ...events, schedules: [{ ...nightJson, startTime: '2024-03-10T20:00:00Z' }] } };
+
+let status: number;
+let body: object;
+const request = jest.fn(async (_address: string, _init: RequestInit) => ({
+  ok: status === 200,
+  status,
+  headers: new Headers(),
+  json: async () => body,
+}));
+const alerts = jest.spyOn(Alert, 'alert');
+const sentQueries = () => request.mock.calls.map(([address]) => address.split('?')[1]);
+
+let store: ReturnType<typeof configureStore>;
+beforeEach(async () => {
+  await AsyncStorage.clear();
+  setupApiAndWebSocketUrl('localhost');
+  jest.clearAllMocks();
+  globalThis.fetch = request as never;
+  alerts.mockImplementation();
+  jest.spyOn(console, 'warn').mockImplementation();
+  [status, body] = [200, full];
+  store = configureStore();
+  store.dispatch(setAccount(ana));
+  store.dispatch(validSession('token'));
+});
+
+test('whole weeks are asked for around a month, once for several taps, and a day by itself', async () => {
+  await Promise.all([store.dispatch(onChangeMonth(march)), store.dispatch(onChangeMonth(march.clone().add(1, 'day')))]);
+  await store.dispatch(fetchDaysEvents(march));
+  expect(sentQueries()).toEqual(['startDate=2024-02-25&endDate=2024-04-06', 'startDate=2024-03-15&endDate=2024-03-16']);
+});
+
+test('a month that could not be loaded is told of, and tried again', async () => {
+  status = 500;
+  await Promise.all([store.dispatch(onChangeMonth(march)), store.dispatch(onChangeMonth(march))]);
+  expect(alerts).toHaveBeenCalledTimes(1);
+  const [text, buttons] = alerts.mock.calls[0] ?? [];
+  expect([text, buttons?.map((button) => button.text)]).toEqual([
+    'It is not possible to display the information',
+    ['Ok', 'Retry'],
+  ]);
+  expect(isMonthHeld(store.getState(), march)).toBe(false);
+
+  status = 200;
+  await buttons?.[1]?.onPress?.();
+  expect(isMonthHeld(store.getState(), march)).toBe(true);
+});
+
+test.each<[string, number, object, moment.Moment, number]>([
+  ['the month held', 500, {}, march, 0],
+  ['another month', 500, {}, april, 1],
+  ['another month, which came without one of its lists', 200, { events: { schedules: [] } }, april, 1],
+  ['another month, since the terms of use were refused', 403, {}, april, 0],
+])('what is held stays when the load fails of %s', async (_, failure, answer, date, times) => {
+  await store.dispatch(fetchEvents(march));
+  [status, body] = [failure, answer];
+  await store.dispatch(onChangeMonth(date));
+  expect(getEvents(store.getState()).schedules).toHaveLength(1);
+  expect(alerts).toHaveBeenCalledTimes(times);
+});
+
+describe('the kinds of events shown', () => {
+  const shown = () => getActivatedDisplaySettings(store.getState());
+  const preference = (payload?: unknown) => [{ key: 'personalCalendarVisibleEventTypes', value: { payload } }];
+  const atFirst = ['meeting_event', 'schedule_event', 'absence_event'];
+
+  test.each([
+    ['no preference', [], atFirst],
+    ['one without kinds', preference(), atFirst],
+    ['one that nobody has made', preference([]), atFirst],
+    ['a choice', preference(['absence_event', 'other']), ['absence_event']],
+  ])('%s', async (_, preferences, expected) => {
+    await store.dispatch(setVisibleEvents(preferences));
+    expect(shown()).toEqual(expected);
+  });
+
+  test('who wants to see nothing sees nothing after the next login', async () => {
+    const none = getCalendarDisplaySettings(store.getState()).map(({ key }) => ({ key, value: false }));
+    await store.dispatch(saveSettings(none));
+    expect(JSON.parse(`${request.mock.calls[0]?.[1].body}`)).toEqual(preference([])[0]);
+    await store.dispatch(setVisibleEvents(preference([])));
+    expect(shown()).toEqual([]);
+  });
+
+  test('a refused choice changes nothing', async () => {
+    const before = shown();
+    status = 500;
+    await expect(store.dispatch(saveSettings([]))).rejects.toMatchObject({ status: 500 });
+    expect(shown()).toEqual(before);
+    expect(await AsyncStorage.getAllKeys()).toEqual([]);
+  });
+});
