@@ -1,4 +1,5 @@
 import { absenceRequests } from './calendar/absences/requests';
+import { groupCalendarRequests } from './calendar/groups/requests';
 import { meetingRequests } from './calendar/meetings/requests';
 import { calendarRequests } from './calendar/requests';
 import { shiftRequests } from './calendar/shifts/requests';
@@ -24,6 +25,7 @@ export const areas: Requests[] = [
   taskRequests,
   meetingRequests,
   absenceRequests,
+  groupCalendarRequests,
   contactsRequests,
   notificationsRequests,
   communicationsRequests,

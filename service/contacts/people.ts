@@ -9,6 +9,7 @@ import type {
   OwnAccount,
   Person,
   Presence,
+  Trainee,
 } from '../entities/people';
 import type { Preference } from '../entities/session';
 import { fileAddress, storedFile } from '../files/files';
@@ -105,6 +106,12 @@ export function person({ store, me }: Viewer, account: AccountFacts): Person {
       account.pictureId === undefined ? null : fileAddress(store, storedFile(store, account.pictureId)),
     healthInstitutions: account.institutionIds.map((id) => institution(store, id)),
   };
+}
+
+/** Somebody who learns beside the holder of a shift. */
+export function trainee(viewer: Viewer, id: number): Trainee {
+  const account = viewer.store.account(id);
+  return { ...person(viewer, account), kind: account.kind };
 }
 
 /** The numbers of somebody that a screen may show, and apart from them those kept by administrators. */

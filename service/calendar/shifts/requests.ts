@@ -1,5 +1,5 @@
 import { groupsOf, mayInGroup } from '../../contacts/groups';
-import { type AccountFacts, isNamed, person, zoneOf } from '../../contacts/people';
+import { type AccountFacts, isNamed, person, trainee, zoneOf } from '../../contacts/people';
 import type { Person, Trainee } from '../../entities/people';
 import type {
   ChangeRequest,
@@ -182,10 +182,7 @@ export const shiftRequests: Requests = {
   },
 
   'GET api/v2/residents/{shift}': (request): { account: Trainee }[] =>
-    readableShift(request).traineeIds.map((id) => {
-      const account = request.store.account(id);
-      return { account: { ...person(request, account), kind: account.kind } };
-    }),
+    readableShift(request).traineeIds.map((id) => ({ account: trainee(request, id) })),
 
   'GET api/v2/search?filterType=request': (request): { accounts: Candidate[]; totalAccounts: number } => {
     const { store, me } = request;
