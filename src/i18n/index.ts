@@ -29,6 +29,8 @@ export const deviceLanguage = () => languageOf(getLocales()[0]?.languageCode);
 export function setLanguage(code?: string) {
   locale = code ? languageOf(code) : deviceLanguage();
   moment.locale(locale);
+  // Screen readers of the preview choose their voice by it.
+  if (typeof document !== 'undefined') document.documentElement.lang = locale;
 }
 
 /**
