@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { ImageBackground, type ImageSourcePropType, Linking, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ImageBackground, type ImageSourcePropType, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { t } from '../i18n';
 import { Button } from '../main/components/buttons/Button';
 import { IconTolvix } from '../main/components/icons/glyphs';
+import { openAddress } from '../main/platform/openAddress';
 import { settings } from '../main/settings';
 import { Colors, Fonts, Metrics } from '../main/theme';
 
@@ -49,7 +50,7 @@ export function PromoPage({
         ))}
         {children}
         {footer && <Text style={styles.text}>{footer}</Text>}
-        <Button theme="blue" text={contactTitle} onPress={() => Linking.openURL(contactNumber)} />
+        <Button theme="blue" text={contactTitle} onPress={() => openAddress(contactNumber)} />
       </View>
     </ScrollView>
   );

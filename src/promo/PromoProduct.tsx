@@ -1,7 +1,8 @@
-import { Image, type ImageSourcePropType, Linking, ScrollView, StyleSheet, Text } from 'react-native';
+import { Image, type ImageSourcePropType, ScrollView, StyleSheet, Text } from 'react-native';
 import { t } from '../i18n';
 import { Button } from '../main/components/buttons/Button';
 import { PatternText } from '../main/components/text/PatternText';
+import { openAddress } from '../main/platform/openAddress';
 import { settings } from '../main/settings';
 import { Colors, Fonts, Metrics } from '../main/theme';
 
@@ -21,7 +22,7 @@ export function PromoProduct({ image, title = '' }: PromoProductParams) {
       <PatternText pattern={t('promo.product.descriptionPattern')} style={styles.description}>
         {t('promo.product.description')}
       </PatternText>
-      <Button theme="blue" text={t('promo.callUs')} onPress={() => Linking.openURL(settings.salesPhone)} />
+      <Button theme="blue" text={t('promo.callUs')} onPress={() => openAddress(settings.salesPhone)} />
     </ScrollView>
   );
 }

@@ -2,6 +2,7 @@ import { t } from '../i18n';
 import { Images } from '../main/assets/images';
 import { CustomizableSceneHeader } from '../main/components/headers/CustomizableSceneHeader';
 import { HeaderTitle } from '../main/components/headers/HeaderTitle';
+import { NotificationsIcon } from '../notifications/NotificationsIcon';
 import { PromoPage } from './PromoPage';
 
 export default function PromoScheduling() {
@@ -10,6 +11,7 @@ export default function PromoScheduling() {
       <CustomizableSceneHeader
         testID="UISchedulingHeader"
         centerSection={<HeaderTitle text={t('sceneHeaderTitle.scheduling')} />}
+        rightSection={<NotificationsIcon />}
       />
       <PromoPage
         image={Images.promoSchedulingImage}
