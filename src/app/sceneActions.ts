@@ -5,7 +5,7 @@ import { trackScreen } from '../main/reporting/analytics';
 import { getLandingPage, LandingPageEnum } from '../main/session/sessionState';
 import type { AsyncAction } from '../main/store/action';
 import { getSharedMessagingCurrentTab, TabsName } from '../messaging/conversations/sharedMessagingState';
-import { applySceneStatusBarTheme, getSceneDelay, safeAreaOf } from './scenes';
+import { adjustKeyboardMode, applySceneStatusBarTheme, getSceneDelay, safeAreaOf } from './scenes';
 
 let pending: ReturnType<typeof setTimeout> | undefined;
 
@@ -14,6 +14,7 @@ export const sceneChanged =
   (scene: RouteName): AsyncAction =>
   (dispatch) => {
     applySceneStatusBarTheme(scene);
+    adjustKeyboardMode(scene);
     dispatch(trackScene(scene));
     clearTimeout(pending);
     const record = () => dispatch(setCurrentScene(scene, safeAreaOf(scene)));

@@ -1,6 +1,7 @@
 import { StatusBar, type StatusBarStyle } from 'react-native';
 import type { SafeAreaConfig } from '../main/navigation/navigationState';
 import type { RouteName } from '../main/navigation/routes';
+import { setKeyboardMode } from '../main/platform/keyboardMode';
 import { ApplicationStyles, Colors } from '../main/theme';
 
 // What each scene asks of the phone around it. A scene is the innermost route shown.
@@ -84,4 +85,20 @@ export function applySceneStatusBarTheme(scene: RouteName) {
   if (style === statusBarStyle) return;
   statusBarStyle = style;
   StatusBar.setBarStyle(style, true);
+}
+
+const slideForKeyboard: RouteName[] = [
+  'contacts',
+  'hospitalDashboard',
+  'messaging',
+  'ticketDetail',
+  'shiftRecipientListing',
+];
+let slides = false;
+
+export function adjustKeyboardMode(scene: RouteName) {
+  const shouldSlide = slideForKeyboard.includes(scene);
+  if (shouldSlide === slides) return;
+  slides = shouldSlide;
+  setKeyboardMode(slides ? 'pan' : 'resize');
 }
