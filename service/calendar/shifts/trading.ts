@@ -124,7 +124,7 @@ export function answerTrade(store: Store, id: number, accountId: number, action:
       break;
     case 'cancel':
     case 'decline':
-      if (proposition) dropProposition(store, trade, proposition, accountId);
+      if (proposition && trade.state === 'marketplace_proposal') dropProposition(store, trade, proposition, accountId);
       else withdraw(store, trade, accountId);
       break;
     default:
