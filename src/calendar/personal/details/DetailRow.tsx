@@ -1,0 +1,34 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { IconTolvix, type TolvixGlyph } from '../../../main/components/icons/glyphs';
+import { Colors, Metrics } from '../../../main/theme';
+
+interface Props {
+  icon: TolvixGlyph;
+  iconSize?: number;
+  children: ReactNode;
+}
+
+/** One thing that a detail tells, behind its pictogram. The texts of all rows stand on one edge. */
+export function DetailRow({ icon, iconSize = Metrics.icons.small, children }: Props) {
+  return (
+    <View style={styles.row}>
+      <View style={styles.icon}>
+        <IconTolvix name={icon} size={iconSize} color={Colors.wood} />
+      </View>
+      <View style={styles.column}>{children}</View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    gap: Metrics.xregularMargin,
+    paddingVertical: Metrics.littleMargin,
+    paddingHorizontal: Metrics.xregularMargin,
+  },
+  // As high as the first line beside it.
+  icon: { width: Metrics.icons.small, height: 24, alignItems: 'center', justifyContent: 'center' },
+  column: { flex: 1 },
+});

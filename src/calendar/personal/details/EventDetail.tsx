@@ -1,0 +1,70 @@
+import { useRoute } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { nowWithTimezone, t } from '../../../i18n';
+import { PlaceholderRows } from '../../../main/components/rows/PlaceholderRows';
+import type { ParamsOf } from '../../../main/navigation/routes';
+import { useDispatch, useSelector } from '../../../main/store/hooks';
+import { Metrics } from '../../../main/theme';
+import { EventListingFailure } from '../../days/listNotices';
+import { Absence } from '../absence';
+import { fetchEvents } from '../personalCalendarActions';
+import { findEvent, getEvents } from '../personalCalendarState';
+import { AbsenceDetailInformation } from './AbsenceDetailInformation';
+import { DefaultEventNavBar } from './DefaultEventNavBar';
+import { EventStatus } from './EventStatus';
+import { EventTextField } from './EventTextField';
+
+/** An absence, of which the calendar holds all there is to tell. */
+export default function EventDetail() {
+  const { event, isMissing, load } = useEvent(useRoute().params as ParamsOf<'eventDetail'>);
+  return (
+    <>
+      <DefaultEventNavBar event={event} />
+      {!event && (isMissing ? <EventListingFailure onRetry={load} /> : <PlaceholderRows count={2} avatarSize={20} />)}
+      {event && (
+        <ScrollView style={styles.body} contentContainerStyle={styles.content}>
+          {event instanceof Absence && <AbsenceDetailInformation absence={event} />}
+          {event.hasLocation() && (
+            <EventTextField icon="location" fieldTitle={t('calendar.location')} fieldText={event.location} />
+          )}
+          {event.hasDescription() && (
+            <EventTextField icon="description" fieldTitle={t('calendar.description')} fieldText={event.description} />
+          )}
+        </ScrollView>
+      )}
+      {event instanceof Absence && <EventStatus pending={event.isPending()} />}
+    </>
+  );
+}
+
+/** The item itself, or the one that a notification names: its month is loaded when the calendar doesn't hold it. */
+function useEvent({ event, eventId, date }: ParamsOf<'eventDetail'>) {
+  const dispatch = useDispatch();
+  const held = useSelector(
+    (state) =>
+      // The days of an absence share its id.
+      getEvents(state).absences.find(({ id, startTime }) => id === eventId && date?.isSame(startTime, 'day')) ??
+      findEvent(state, eventId),
+  );
+  // The calendar may turn to another month meanwhile.
+  const [found, setFound] = useState(held);
+  if (held && held !== found) setFound(held);
+  const [isMissing, setMissing] = useState(false);
+
+  const load = async () => {
+    setMissing(false);
+    await dispatch(fetchEvents(date ?? nowWithTimezone()));
+    setMissing(true);
+  };
+  const open = useEffectEvent(() => {
+    if (!event && !held) load();
+  });
+  useEffect(() => open(), []);
+  return { event: event ?? held ?? found, isMissing, load };
+}
+
+const styles = StyleSheet.create({
+  body: { flex: 1 },
+  content: { paddingBottom: Metrics.xlargeMargin },
+});

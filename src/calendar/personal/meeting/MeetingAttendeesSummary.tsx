@@ -1,0 +1,169 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { t } from '../../../i18n';
+import { AccountAvatar } from '../../../main/components/avatars/AccountAvatar';
+import { Touchable } from '../../../main/components/buttons/Touchable';
+import { useThrottledTap } from '../../../main/components/buttons/useThrottledTap';
+import { IconQuarrin, IconTolvix } from '../../../main/components/icons/glyphs';
+import { openRoute } from '../../../main/navigation/NavigationService';
+import { getSessionAccount } from '../../../main/session/sessionState';
+import { useSelector } from '../../../main/store/hooks';
+import { ApplicationStyles, Colors, Fonts, Metrics } from '../../../main/theme';
+import type { Account } from '../../../models/account';
+import type { Meeting } from '../../../models/meeting';
+import type { Attendee } from '../attendee';
+import { DetailRow } from '../details/DetailRow';
+import { getAttendees } from '../eventState';
+
+interface Props {
+  meeting: Meeting;
+  ownerAccount?: Account;
+}
+
+/** Who is invited, by whom, and how many have said what. A meeting of one's own with nobody else has no guests. */
+export function MeetingAttendeesSummary({ meeting, ownerAccount }: Props) {
+  const me = useSelector(getSessionAccount);
+  const attendees = useSelector(getAttendees);
+  const count = meeting.getTotalAnswersCount();
+  const open = useThrottledTap(() => openRoute('meetingAttendees', { meeting }));
+  if (count <= 1) return null;
+
+  const faces = attendees
+    // The user's own answer is newer than the list when they have just given it.
+    .map((attendee) => (attendee.account?.id === me?.id ? attendee.set('answer', meeting.answer) : attendee))
+    .sort((a, b) => rank(a) - rank(b))
+    .slice(0, SHOWN_FACES);
+  return (
+    <>
+      <View style={ApplicationStyles.separator} />
+      <Touchable onPress={open} pressedStyle={styles.pressed}>
+        <DetailRow icon="person">
+          <View style={styles.line}>
+            <Text style={styles.count}>{t('event.attendees', { count })}</Text>
+            <IconQuarrin name="arrow_10x18" color={Colors.nightSky} size={Metrics.icons.tiny} />
+          </View>
+          <View style={styles.faces}>
+            {faces.map(
+              ({ account, answer }) =>
+                account && (
+                  <AccountAvatar
+                    key={account.id}
+                    account={account}
+                    size={FACE}
+                    badgePosition="bottom"
+                    renderBadge={() => !meeting.isConvocation && <AnswerBadge answer={answer} />}
+                  />
+                ),
+            )}
+            {count > faces.length && faces.length > 0 && <Text style={styles.more}>+{count - faces.length}</Text>}
+          </View>
+          {ownerAccount && ownerAccount.id !== me?.id && (
+            <View>
+              <Text style={styles.owner}>{ownerAccount.displayName()}</Text>
+              <Text style={styles.role}>{t('event.ownerTitle')}</Text>
+            </View>
+          )}
+        </DetailRow>
+      </Touchable>
+      {!meeting.isConvocation && <MeetingAttendeesNotConvocationSummary meeting={meeting} />}
+    </>
+  );
+}
+
+const SHOWN_FACES = 6;
+const FACE = 32;
+
+/** First those who come, last those who don't. */
+const rank = ({ answer = 'unanswered' }: Attendee) => ({ yes: 0, unanswered: 1, no: 2 })[answer];
+
+function AnswerBadge({ answer }: Pick<Attendee, 'answer'>) {
+  if (answer !== 'yes' && answer !== 'no') return null;
+  return (
+    <View style={styles.badge}>
+      <IconTolvix
+        name={answer === 'yes' ? 'check_circle_full' : 'plus_circle_full'}
+        size={Metrics.icons.smaller}
+        color={answer === 'yes' ? Colors.brightGreen : Colors.brightNightSky}
+        style={answer === 'no' && styles.cross}
+      />
+    </View>
+  );
+}
+
+/** How many have said yes, no or nothing. Each count opens its part of the list. */
+function MeetingAttendeesNotConvocationSummary({ meeting }: { meeting: Meeting }) {
+  return (
+    <View style={styles.band}>
+      <Count meeting={meeting} tabNumber={0} count={meeting.getYesCount()}>
+        <IconTolvix name="check_circle_full" size={Metrics.icons.small} color={Colors.brightGreen} />
+      </Count>
+      <View style={styles.divider} />
+      <Count meeting={meeting} tabNumber={1} count={meeting.getNoCount()}>
+        <IconTolvix
+          name="plus_circle_full"
+          size={Metrics.icons.small}
+          color={Colors.disabledText}
+          style={styles.cross}
+        />
+      </Count>
+      <View style={styles.divider} />
+      <Count meeting={meeting} tabNumber={2} count={meeting.getUnansweredCount()}>
+        <View style={styles.disc}>
+          <IconTolvix name="question_mark" size={Metrics.icons.xsmaller} color={Colors.primary} />
+        </View>
+      </Count>
+    </View>
+  );
+}
+
+interface CountProps {
+  meeting: Meeting;
+  tabNumber: number;
+  count: number;
+  children: ReactNode;
+}
+
+function Count({ meeting, tabNumber, count, children }: CountProps) {
+  const open = useThrottledTap(() => openRoute('meetingAttendees', { meeting, tabNumber }));
+  return (
+    <Touchable onPress={open} style={styles.answer} pressedStyle={styles.pressed}>
+      {children}
+      <Text style={styles.count}>{count}</Text>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  pressed: { backgroundColor: Colors.surface.highlighted },
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  count: { ...Fonts.sub('medium'), lineHeight: 24 },
+  faces: { flexDirection: 'row', alignItems: 'center', gap: Metrics.tightMargin, minHeight: FACE, marginTop: 8 },
+  more: { ...Fonts.small('medium'), color: Colors.onSurface.secondary, marginLeft: Metrics.tightMargin },
+  owner: { ...Fonts.sub(), lineHeight: 24, marginTop: 8 },
+  role: { ...Fonts.small(), color: Colors.onSurface.secondary },
+  band: { flexDirection: 'row', alignItems: 'center', backgroundColor: Colors.hexToRGBA(Colors.linkBlue, 0.05) },
+  answer: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Metrics.smallerMargin,
+    minHeight: Metrics.button,
+  },
+  divider: { width: 1, height: '80%', backgroundColor: Colors.divider },
+  badge: {
+    borderRadius: Metrics.icons.smaller,
+    backgroundColor: Colors.primary,
+    transform: [{ translateX: 3 }, { translateY: 3 }],
+  },
+  cross: { transform: [{ rotate: '45deg' }] },
+  // As large as the drawings of the glyphs beside it.
+  disc: {
+    width: 18,
+    height: 18,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 9,
+    backgroundColor: Colors.royalBlue,
+  },
+});

@@ -1,0 +1,111 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { ContactAPI } from '../../../contacts/ContactAPI';
+import { t } from '../../../i18n';
+import { Alert } from '../../../main/components/overlays/Alert';
+import { ask } from '../../../main/navigation/ask';
+import type { ParamsOf } from '../../../main/navigation/routes';
+import type { RequestFailure } from '../../../main/rest/client';
+import { latest } from '../../../main/rest/latest';
+import { getUserToken } from '../../../main/session/authenticationState';
+import type { AsyncAction } from '../../../main/store/action';
+import { useDispatch, useSelector } from '../../../main/store/hooks';
+import type { Account } from '../../../models/account';
+import type { Meeting } from '../../../models/meeting';
+import { clearCurrentInfo } from '../../editing/currentEvent';
+import { setFetchMeetingHasError } from '../../editing/meetingState';
+import { clearOwnershipTransfer } from '../../editing/ownershipTransferState';
+import { fetchAttendees, fetchMeetingDetail } from '../eventActions';
+import { areAttendeesLoaded, clearAttendees } from '../eventState';
+import { getEvents } from '../personalCalendarState';
+import { findWholeMeeting } from './findWholeMeeting';
+
+const findOwner =
+  (meeting: Meeting): AsyncAction<Promise<Account>> =>
+  (_dispatch, getState) =>
+    ContactAPI.fetchContact(getUserToken(getState()), meeting.ownerAccountId);
+
+/** Whoever is missing in the form is uninvited when it is saved. */
+const completeAttendees =
+  (meeting: Meeting): AsyncAction<Promise<boolean>> =>
+  async (dispatch, getState) =>
+    areAttendeesLoaded(getState()) || !!(await dispatch(fetchAttendees(meeting)));
+
+const forget = (): AsyncAction => (dispatch) => {
+  dispatch(clearAttendees());
+  dispatch(clearCurrentInfo());
+  dispatch(clearOwnershipTransfer());
+  dispatch(setFetchMeetingHasError(false));
+};
+
+/** The meeting of a detail: at once what the calendar knows of it, then what the service tells, and its changes. */
+export function useMeeting(params: ParamsOf<'meeting'>) {
+  const navigation = useNavigation();
+  const dispatch = useDispatch();
+  const known = findWholeMeeting(useSelector(getEvents), params.eventId, params.selectedDate);
+  const [loaded, setLoaded] = useState<{ meeting: Meeting; owner?: Account }>();
+  const [state, setState] = useState<'loading' | 'loaded' | 'failed' | 'forbidden'>('loading');
+  const [newLoad] = useState(latest);
+  /** The meeting as it is, as soon as that is known; absent when it couldn't be loaded. */
+  const current = useRef<Promise<Meeting | undefined>>(undefined);
+
+  const fetch = async (id: number, start?: string) => {
+    const isLatest = newLoad();
+    setState('loading');
+    try {
+      const meeting = await dispatch(fetchMeetingDetail(id, start));
+      if (!isLatest()) return;
+      dispatch(fetchAttendees(meeting));
+      const owner = await dispatch(findOwner(meeting));
+      if (!isLatest()) return;
+      setLoaded({ meeting, owner });
+      setState('loaded');
+      return meeting;
+    } catch (failure) {
+      if (!isLatest()) return;
+      const isForbidden = (failure as Partial<RequestFailure>).status === 403;
+      dispatch(setFetchMeetingHasError(true));
+      setState(isForbidden ? 'forbidden' : 'failed');
+      Alert.alert(t(isForbidden ? 'error.cannotAccessEvent' : 'error.unexpectedError'));
+    }
+  };
+  const load = (id: number, start?: string) => {
+    current.current = fetch(id, start);
+  };
+
+  const open = useEffectEvent(load);
+  const leave = useEffectEvent(() => {
+    newLoad();
+    dispatch(forget());
+  });
+  useEffect(() => open(params.eventId, params.selectedDate), [params]);
+  useEffect(() => () => leave(), []);
+
+  const update = (meeting: Meeting) => {
+    current.current = Promise.resolve(meeting);
+    setLoaded((shown) => ({ ...shown, meeting }));
+  };
+
+  /** The form takes over what is loaded beside the meeting, so it waits for that. */
+  const edit = async () => {
+    const meeting = await current.current;
+    if (!meeting) return;
+    if (!(await dispatch(completeAttendees(meeting)))) {
+      Alert.alert(t('error.unexpectedError'));
+      return;
+    }
+    if (!navigation.isFocused()) return;
+    const saved = await ask('MeetingModalNavigator', { meeting, isConvocation: meeting.isConvocation });
+    if (saved) load(saved.meetingId, saved.nearestOccurrence);
+  };
+
+  const hasFailed = state === 'failed' || state === 'forbidden';
+  return {
+    meeting: loaded?.meeting ?? (hasFailed ? undefined : known),
+    owner: loaded?.owner,
+    state,
+    reload: () => load(params.eventId, params.selectedDate),
+    update,
+    edit,
+  };
+}
