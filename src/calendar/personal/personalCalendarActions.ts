@@ -1,5 +1,5 @@
 import type { Moment } from 'moment-timezone';
-import { monthsBetween, t, toDayString } from '../../i18n';
+import { t, toDayString } from '../../i18n';
 import { Alert } from '../../main/components/overlays/Alert';
 import type { RequestFailure } from '../../main/rest/client';
 import { shared } from '../../main/rest/latest';
@@ -12,7 +12,6 @@ import {
   eventsFetched,
   eventsRequested,
   hasMonthFailed,
-  monthsFetched,
   monthWindow,
   setSelectedDate,
   type Window,
@@ -35,7 +34,6 @@ const fetchEventsBetween =
     try {
       const answer = await EventAPI.fetchEvents(getUserToken(getState()), window.startDate, window.endDate);
       dispatch(eventsFetched(request, Events.parse(answer.events), window));
-      dispatch(monthsFetched(monthsBetween(window.startDate, window.endDate)));
     } catch (failure) {
       if ((failure as Partial<RequestFailure>).status === 403) dispatch(userAgreementRefused());
       dispatch(eventsFailed(request));

@@ -47,10 +47,6 @@ export interface PersonalCalendarState {
   ownCalendar?: PersonalCalendarMenuItem;
   /** The colour of each personal calendar, by its id. */
   groupColors: { id?: number; color?: string }[];
-  /** A time in each month that was loaded so far, in ascending order. */
-  fetchedMonths: Moment[];
-  /** The first load has ended, well or not. */
-  initialEventsFetched: boolean;
 }
 
 const startOfToday = () => nowWithTimezone().startOf('day');
@@ -65,8 +61,6 @@ export const defaultPersonalCalendarState = (): PersonalCalendarState => ({
   personalCalendars: [],
   ownCalendar: undefined,
   groupColors: [],
-  fetchedMonths: [],
-  initialEventsFetched: false,
 });
 
 export const setSelectedDate = action('personalCalendar/SET_SELECTED_DATE', (date: Moment) => ({ date }));
@@ -92,7 +86,6 @@ export const eventsFetched = action(
   (request: number, events: Events, window: Window) => ({ request, events, window }),
 );
 export const eventsFailed = action('personalCalendar/FETCH_EVENTS_FAILURE', (request: number) => ({ request }));
-export const monthsFetched = action('personalCalendar/MONTHS_FETCHED', (months: Moment[]) => ({ months }));
 /** The service has taken the user's answer to an invitation. */
 export const invitationAnswered = action(
   'personalCalendar/ANSWER_INVITATION',
@@ -120,12 +113,8 @@ export const monthWindow = (date: Moment): Window => ({
 const isSameWindow = (a: Window, b?: Window) => a.startDate.isSame(b?.startDate) && a.endDate.isSame(b?.endDate);
 
 export const personalCalendarReducer = createReducer(defaultPersonalCalendarState, (builder) => {
-  const endRequest = (
-    state: Pick<PersonalCalendarState, 'fetchingEvents' | 'requests' | 'initialEventsFetched'>,
-    request: number,
-  ) => {
+  const endRequest = (state: Pick<PersonalCalendarState, 'fetchingEvents' | 'requests'>, request: number) => {
     if (request === state.requests) state.fetchingEvents = false;
-    state.initialEventsFetched = true;
   };
   /** What has changed here is newer than the answers that are still to come. */
   const change = (state: Pick<PersonalCalendarState, 'heldDays' | 'requests'> & { events: object }, events: Events) => {
@@ -169,10 +158,6 @@ export const personalCalendarReducer = createReducer(defaultPersonalCalendarStat
       state.heldDays = held;
     })
     .addCase(eventsFailed, (state, { request }) => endRequest(state, request))
-    .addCase(monthsFetched, (state, { months }) => {
-      const added = months.filter((month) => !state.fetchedMonths.some((other) => other.isSame(month, 'month')));
-      state.fetchedMonths = [...state.fetchedMonths, ...added].sort((a, b) => a.valueOf() - b.valueOf());
-    })
     .addCase(invitationAnswered, (state, { invitation, answer, answerKind }) =>
       change(state, state.events.answerMeetings(invitation, answer, answerKind)),
     )
@@ -192,10 +177,6 @@ export const personalCalendarReducer = createReducer(defaultPersonalCalendarStat
 
 export const getSelectedDate = (state: RootState) => state.personalCalendar.selectedDate;
 export const getEvents = (state: RootState) => state.personalCalendar.events;
-export const isInitialEventsFetched = (state: RootState) => state.personalCalendar.initialEventsFetched;
-export const getFetchedMonths = (state: RootState) => state.personalCalendar.fetchedMonths;
-export const hasAlreadyFetchedMonth = (state: RootState, date: Moment) =>
-  getFetchedMonths(state).some((month) => month.isSame(date, 'month'));
 
 /** Whether the items of that month are there. Only then it is empty when it has none. */
 export const isMonthHeld = (state: RootState, date: Moment) =>
