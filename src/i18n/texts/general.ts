@@ -147,7 +147,7 @@ export const fr: Translated<typeof en> = {
   ok: 'Ok',
   noSearchResult: 'Aucun résultat',
   and: 'et',
-  optional: 'Facultatif',
+  optional: 'Optionnel',
   see: 'Voir',
   leavingApp: "Quitter l'App",
   continueLeavingApp: 'Voulez-vous continuer ?',

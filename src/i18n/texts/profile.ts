@@ -314,7 +314,7 @@ export const fr: Translated<typeof en> = {
     displaySettings: 'Paramètres d’affichage',
     landingPage: 'Page d’accueil',
     selectAKind: 'Veuillez sélectionner un type de compte',
-    avatarOptions: { camera: 'Appareil photo', gallery: 'Galerie de photos', deletePicture: 'Supprimer la photo' },
+    avatarOptions: { camera: 'Caméra', gallery: 'Galerie de photos', deletePicture: 'Supprimer la photo' },
     countries: { ca: 'Canada' },
     territories: {
       ab: 'Alberta',
