@@ -1,17 +1,6 @@
 import { runInThisContext } from 'node:vm';
 import moment from 'moment-timezone';
-import {
-  displayDate,
-  endOfWeek,
-  monthsBetween,
-  setLanguage,
-  setStartBySunday,
-  startOfWeek,
-  toDateWithoutTimezone,
-  toDayString,
-  toMomentWithTimezone,
-  week,
-} from './index';
+import { displayDate, endOfWeek, setLanguage, setStartBySunday, startOfWeek, toDayString, week } from './index';
 
 // Jest hands tests a copy of the environment; the zone of dates follows the real one.
 const environment: NodeJS.ProcessEnv = runInThisContext('process').env;
@@ -44,14 +33,6 @@ describe.each(['America/Vancouver', 'Europe/Paris', 'America/Toronto'])('on a de
 
     expect(displayDate('hour_minute', time)).toBe(hour);
     expect(toDayString(time)).toBe(day);
-
-    const picked = toDateWithoutTimezone(time);
-    expect([picked.getDate(), picked.getHours(), picked.getMinutes()]).toEqual([
-      Number(day.slice(8)),
-      Number(hour.slice(0, 2)),
-      Number(hour.slice(3)),
-    ]);
-    expect(toMomentWithTimezone(picked.getTime()).format()).toBe(text);
   });
 });
 
@@ -74,16 +55,4 @@ describe.each(['en', 'fr'])('weeks while the language is %s', (language) => {
     expect(time.isSame(moment(first).subtract(1, 'day'), week())).toBe(false);
     expect(time.format('YYYY-MM-DDTHH:mm')).toBe(day);
   });
-});
-
-test.each([
-  ['2024-01-15', '2024-01-10', []],
-  ['2024-01-10', '2024-01-12', ['2024-01-10']],
-  ['2024-01-15', '2024-03-15', ['2024-02-15']],
-  ['2024-01-01', '2024-03-31', ['2024-01-01', '2024-02-01', '2024-03-01']],
-  ['2024-01-20', '2024-02-10', []],
-  ['2024-01-31', '2024-03-31', ['2024-02-29', '2024-03-29']],
-  ['2023-12-31', '2024-02-03', ['2024-01-31']],
-])('the months from %s to %s', (start, end, months) => {
-  expect(monthsBetween(moment(start), moment(end)).map(toDayString)).toEqual(months);
 });

@@ -67,12 +67,6 @@ export function displayDate(format: DateFormat, time: Moment): string {
   return time.clone().locale(locale).format(tables[locale].date.formats[format]);
 }
 
-/** Whole amounts show no cents. */
-export function formatCurrency(amount: number): string {
-  const text = amount.toFixed(2).replace(/\.?0+$/, '');
-  return `$${locale === 'fr' ? text.replace('.', ',') : text}`;
-}
-
 type Node = string | readonly string[] | { readonly [name: string]: Node };
 
 function textAt(path: string[], values: Values): string | string[] | undefined {
