@@ -58,7 +58,8 @@ export const addListCases = (
 ) =>
   builder
     .addCase(fetched, (state, { notifications, total }) => {
-      Object.assign(state, { notifications, total, page: 1, hasReachedEnd: notifications.length >= total });
+      const page = Math.floor(notifications.length / state.itemPerPage);
+      Object.assign(state, { notifications, total, page, hasReachedEnd: notifications.length >= total });
     })
     .addCase(pageRequested, (state) => {
       state.fetching = true;

@@ -90,12 +90,17 @@ test('the end is reached though the service has fewer entries than it counted', 
   expect(actions()).toMatchObject({ hasReachedEnd: true, fetching: false });
 });
 
-test('an entry hidden during a refresh does not come back with its answer', async () => {
+test('an entry hidden during a refresh does not come back with its answer, and leaves no gap', async () => {
   const refresh = store.dispatch(fetchNotifications());
   store.dispatch(removeNotification(new Notification({ id: 2 })));
   await refresh;
   expect(ids()).not.toContain(2);
   expect(actions().total).toBe(44);
+
+  service.actions = service.actions.filter((id) => id !== 2);
+  await store.dispatch(loadMoreActionsRequired());
+  await store.dispatch(loadMoreActionsRequired());
+  expect(ids()).toEqual([1, ...numbers(3, 41)]);
 });
 
 test('a page that arrives after a refresh does not leave a gap', async () => {
