@@ -21,6 +21,10 @@ test('a licence that was never validated differs from one that is being written'
   expect(License.parse({ validation: { state: 'api_error' } }).hasAPIError()).toBe(true);
 });
 
+test('a licence whose territory has no code leaves its account readable', () => {
+  expect(License.formatLicenses([License.parse({ number: '12345', territory: { id: 3 } })])).toEqual([' - 12345']);
+});
+
 test('those of Quebec stand first, each group by id', () => {
   const sorted = License.sort([license('on', 5), license('qc', 7), license('bc', 2), license('qc', 3)]);
   expect(sorted.map(({ id }) => id)).toEqual([3, 7, 2, 5]);

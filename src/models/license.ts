@@ -76,11 +76,11 @@ export class License extends recordOf<LicenseFields>({
   }
 
   static parse(json: Json) {
-    const territory = json.territory;
+    const { territory } = json;
     return new License({
       id: json.id,
       number: pick(json, 'number', 'license'),
-      territory: !territory || territory.mnemonic ? territory : { mnemonic: territory },
+      territory: typeof territory === 'string' ? { mnemonic: territory } : territory,
       validation: json.validation,
     });
   }

@@ -47,7 +47,10 @@ export class Contacts extends recordOf<{ contacts: Account[] }>({ contacts: [] }
   /** The people by last name, then first name, whatever their accents and capitals. */
   sortByLastName() {
     return this.contacts
-      .map((account) => ({ account, key: withoutAccents(`${account.lastName} ${account.firstName}`).toLowerCase() }))
+      .map((account) => ({
+        account,
+        key: withoutAccents(`${account.lastName ?? ''} ${account.firstName ?? ''}`).toLowerCase(),
+      }))
       .sort((a, b) => a.key.localeCompare(b.key))
       .map(({ account }) => account);
   }

@@ -1,7 +1,7 @@
 import type { ChangeRequest as RequestJson } from '../../../service/entities/shifts';
 import { ana, ben, emergency } from '../examples';
 import { ChangeRequest, type ChangeRequestAction } from './changeRequest';
-import { nightJson, requestJson, triageJson, wardJson } from './examples';
+import { nightJson, openJson, requestJson, triageJson, wardJson } from './examples';
 import { parseChangeRequest, parseSchedule } from './parse';
 
 const night = parseSchedule(nightJson);
@@ -87,6 +87,8 @@ test('the last word is with the one asked, in an exchange for a certain shift wi
   expect(lastOf(requestJson.marketplaceTransfer)).toBeUndefined();
   const approval = parseChangeRequest(requestJson.approval);
   expect([night, ward].map((shift) => approval.hasShiftOwnerAcceptedTheTrade(shift))).toEqual([false, true]);
+  const toGroup = parseChangeRequest({ ...requestJson.shortage, state: 'approval' });
+  expect(toGroup.hasShiftOwnerAcceptedTheTrade(parseSchedule(openJson))).toBe(false);
 });
 
 test('offers and propositions are answered by their own ids, or else by that of the request', () => {
@@ -116,6 +118,10 @@ test('the propositions on a marketplace offer become requests, and what others a
   expect(first?.getProposedTask()?.id).toBe(ward.id);
 });
 
-test.each([['Family event'], [{ text: 'Family event' }]])('reads the comment %j', (comment) => {
-  expect(parseChangeRequest({ ...requestJson.transfer, comment }).comment).toBe('Family event');
+test.each([
+  ['Family event', 'Family event'],
+  [{ text: 'Family event' }, 'Family event'],
+  [{ text: null }, undefined],
+])('reads the comment %j', (comment, text) => {
+  expect(parseChangeRequest({ ...requestJson.transfer, comment }).comment).toBe(text);
 });

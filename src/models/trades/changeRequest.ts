@@ -236,7 +236,8 @@ export class ChangeRequest extends recordOf<ChangeRequestFields>({
   }
 
   hasShiftOwnerAcceptedTheTrade(shift: Schedule) {
-    return this.isWaitingForAdminApproval() && shift.isAssignedTo(this.lastUserToTakeAction);
+    const account = this.lastUserToTakeAction;
+    return this.isWaitingForAdminApproval() && !!account && shift.isAssignedTo(account);
   }
 
   /** The request behind one that a screen shows from the side of a shift. */

@@ -79,7 +79,7 @@ export function parseChangeRequest(json: Json): ChangeRequest {
   return new ChangeRequest({
     id: json.id,
     actions: json.actions ?? [],
-    comment: json.comment?.text ?? json.comment,
+    comment: typeof json.comment === 'string' ? json.comment : json.comment?.text,
     initiatedBy: json.initiatedBy ? Account.parse(json.initiatedBy) : undefined,
     offer: json.offer ? parseOffer(json.offer, json.id, group) : undefined,
     propositions: parseList(json.propositions, (row) => parseOffer(row, row.changeRequestId, group)),
