@@ -49,7 +49,7 @@ export const handleUrl =
     switch (pathname.replaceAll('/', '')) {
       case 'calendarsall':
         if (shift) await dispatch(openShift(shift));
-        else if (meeting) openRoute('meeting', { eventId: Number(meeting) }, keepFirst);
+        else if (meeting) openRoute('meeting', { eventId: Number(meeting), selectedDate: undefined }, keepFirst);
         else openRoute('personalCalendar');
         return;
       case 'calendarsmy-requestsmarketplace':

@@ -11,10 +11,11 @@ import { shiftScreens } from './shifts/shiftScreens';
 
 declare module '../main/navigation/routes' {
   interface RouteParams {
+    // What may be absent has to be named: a screen that is open already would keep its own.
     /** Of a series, the text of the occurrence's start as the service sent it. */
-    meeting: { eventId: number; selectedDate?: string };
+    meeting: { eventId: number; selectedDate: string | undefined };
     /** An absence; one that comes with a notification is known by its id and first day only. */
-    eventDetail: { event?: Event; eventId?: number; date?: Moment };
+    eventDetail: { event: Event } | { event: undefined; eventId: number; date: Moment | undefined };
     pendingAssignmentDetail: { event: PendingAssignment };
   }
 }

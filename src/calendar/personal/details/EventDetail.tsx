@@ -1,4 +1,5 @@
 import { useRoute } from '@react-navigation/native';
+import type { Moment } from 'moment-timezone';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { nowWithTimezone, t } from '../../../i18n';
@@ -6,6 +7,7 @@ import { PlaceholderRows } from '../../../main/components/rows/PlaceholderRows';
 import type { ParamsOf } from '../../../main/navigation/routes';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
 import { Metrics } from '../../../main/theme';
+import type { Event } from '../../../models/event';
 import { EventListingFailure } from '../../days/listNotices';
 import { Absence } from '../absence';
 import { fetchEvents } from '../personalCalendarActions';
@@ -17,29 +19,14 @@ import { EventTextField } from './EventTextField';
 
 /** An absence, of which the calendar holds all there is to tell. */
 export default function EventDetail() {
-  const { event, isMissing, load } = useEvent(useRoute().params as ParamsOf<'eventDetail'>);
-  return (
-    <>
-      <DefaultEventNavBar event={event} />
-      {!event && (isMissing ? <EventListingFailure onRetry={load} /> : <PlaceholderRows count={2} avatarSize={20} />)}
-      {event && (
-        <ScrollView style={styles.body} contentContainerStyle={styles.content}>
-          {event instanceof Absence && <AbsenceDetailInformation absence={event} />}
-          {event.hasLocation() && (
-            <EventTextField icon="location" fieldTitle={t('calendar.location')} fieldText={event.location} />
-          )}
-          {event.hasDescription() && (
-            <EventTextField icon="description" fieldTitle={t('calendar.description')} fieldText={event.description} />
-          )}
-        </ScrollView>
-      )}
-      {event instanceof Absence && <EventStatus pending={event.isPending()} />}
-    </>
-  );
+  const params = useRoute().params as ParamsOf<'eventDetail'>;
+  if (params.event) return <Detail event={params.event} />;
+  // Another one may be opened on the same screen.
+  return <NotifiedAbsence key={params.eventId} {...params} />;
 }
 
-/** The item itself, or the one that a notification names: its month is loaded when the calendar doesn't hold it. */
-function useEvent({ event, eventId, date }: ParamsOf<'eventDetail'>) {
+/** The absence that a notification names. Its month is loaded when the calendar doesn't hold it. */
+function NotifiedAbsence({ eventId, date }: { eventId: number; date?: Moment }) {
   const dispatch = useDispatch();
   const held = useSelector(
     (state) =>
@@ -58,10 +45,39 @@ function useEvent({ event, eventId, date }: ParamsOf<'eventDetail'>) {
     setMissing(true);
   };
   const open = useEffectEvent(() => {
-    if (!event && !held) load();
+    if (!held) load();
   });
   useEffect(() => open(), []);
-  return { event: event ?? held ?? found, isMissing, load };
+
+  if (found) return <Detail event={found} />;
+  return (
+    <>
+      <DefaultEventNavBar />
+      {isMissing ? (
+        <EventListingFailure onRetry={load} />
+      ) : (
+        <PlaceholderRows count={2} avatarSize={Metrics.icons.small} />
+      )}
+    </>
+  );
+}
+
+function Detail({ event }: { event: Event }) {
+  return (
+    <>
+      <DefaultEventNavBar event={event} />
+      <ScrollView style={styles.body} contentContainerStyle={styles.content}>
+        {event instanceof Absence && <AbsenceDetailInformation absence={event} />}
+        {event.hasLocation() && (
+          <EventTextField icon="location" fieldTitle={t('calendar.location')} fieldText={event.location} />
+        )}
+        {event.hasDescription() && (
+          <EventTextField icon="description" fieldTitle={t('calendar.description')} fieldText={event.description} />
+        )}
+      </ScrollView>
+      {event instanceof Absence && <EventStatus pending={event.isPending()} />}
+    </>
+  );
 }
 
 const styles = StyleSheet.create({

@@ -4,7 +4,7 @@ import { t } from '../../../i18n';
 import { AccountAvatar } from '../../../main/components/avatars/AccountAvatar';
 import { Touchable } from '../../../main/components/buttons/Touchable';
 import { useThrottledTap } from '../../../main/components/buttons/useThrottledTap';
-import { IconQuarrin, IconTolvix } from '../../../main/components/icons/glyphs';
+import { IconTolvix } from '../../../main/components/icons/glyphs';
 import { openRoute } from '../../../main/navigation/NavigationService';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import { useSelector } from '../../../main/store/hooks';
@@ -37,11 +37,8 @@ export function MeetingAttendeesSummary({ meeting, ownerAccount }: Props) {
     <>
       <View style={ApplicationStyles.separator} />
       <Touchable onPress={open} pressedStyle={styles.pressed}>
-        <DetailRow icon="person">
-          <View style={styles.line}>
-            <Text style={styles.count}>{t('event.attendees', { count })}</Text>
-            <IconQuarrin name="arrow_10x18" color={Colors.nightSky} size={Metrics.icons.tiny} />
-          </View>
+        <DetailRow icon="person" navigable>
+          <Text style={styles.count}>{t('event.attendees', { count })}</Text>
           <View style={styles.faces}>
             {faces.map(
               ({ account, answer }) =>
@@ -135,7 +132,6 @@ function Count({ meeting, tabNumber, count, children }: CountProps) {
 
 const styles = StyleSheet.create({
   pressed: { backgroundColor: Colors.surface.highlighted },
-  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   count: { ...Fonts.sub('medium'), lineHeight: 24 },
   faces: { flexDirection: 'row', alignItems: 'center', gap: Metrics.tightMargin, minHeight: FACE, marginTop: 8 },
   more: { ...Fonts.small('medium'), color: Colors.onSurface.secondary, marginLeft: Metrics.tightMargin },

@@ -2,13 +2,20 @@ import { useRoute } from '@react-navigation/native';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { t } from '../../../i18n';
 import { BlankSlate, LoadingFailed } from '../../../main/components/notices/blankSlates';
+import { OverlaySpinner } from '../../../main/components/overlays/Spinner';
 import { PlaceholderRows } from '../../../main/components/rows/PlaceholderRows';
 import type { ParamsOf } from '../../../main/navigation/routes';
+import { getOwnershipTransferAvailable } from '../../../main/session/products';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import { useSelector } from '../../../main/store/hooks';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../../main/theme';
 import type { Account } from '../../../models/account';
 import type { Meeting } from '../../../models/meeting';
+import {
+  OpenOwnershipTransferButton,
+  OwnershipTransferInvitation,
+  PendingOwnershipTransfer,
+} from '../../editing/OwnershipTransfer';
 import { DefaultEventNavBar } from '../details/DefaultEventNavBar';
 import { DetailRow } from '../details/DetailRow';
 import { EventTextField } from '../details/EventTextField';
@@ -25,16 +32,17 @@ export default function MeetingDetail() {
 }
 
 function Detail({ params }: { params: ParamsOf<'meeting'> }) {
-  const { meeting, owner, state, reload, update, edit } = useMeeting(params);
+  const { meeting, owner, state, reloading, reload, update, edit } = useMeeting(params);
   return (
     <>
       <DefaultEventNavBar event={meeting} onEditMeeting={edit} />
       {meeting && (
         <>
           <Body meeting={meeting} owner={owner} />
-          <BottomBar meeting={meeting} onUpdated={update} />
+          <BottomBar meeting={meeting} onAnswered={update} onTransferred={reload} />
         </>
       )}
+      <OverlaySpinner visible={reloading} />
       {!meeting && state === 'loading' && <PlaceholderRows count={4} avatarSize={Metrics.icons.small} />}
       {!meeting && state === 'forbidden' && (
         <BlankSlate icon="lock_full" title={t('error.impossibleDisplayInformation')} />
@@ -46,6 +54,8 @@ function Detail({ params }: { params: ParamsOf<'meeting'> }) {
 
 function Body({ meeting, owner }: { meeting: Meeting; owner?: Account }) {
   const { location, description, attachments = [] } = meeting;
+  const me = useSelector(getSessionAccount);
+  const isTransferable = useSelector((state) => getOwnershipTransferAvailable(state)) && meeting.isHost(me);
   return (
     <ScrollView style={styles.body} contentContainerStyle={styles.content}>
       <MeetingDetailInformation event={meeting} />
@@ -56,6 +66,12 @@ function Body({ meeting, owner }: { meeting: Meeting; owner?: Account }) {
         </>
       )}
       <MeetingAttendeesSummary meeting={meeting} ownerAccount={owner} />
+      {isTransferable && (
+        <>
+          <View style={ApplicationStyles.separator} />
+          <OpenOwnershipTransferButton meeting={meeting} />
+        </>
+      )}
       {meeting.isBillable() && (
         <>
           <View style={ApplicationStyles.separator} />
@@ -80,9 +96,18 @@ function Body({ meeting, owner }: { meeting: Meeting; owner?: Account }) {
   );
 }
 
-function BottomBar({ meeting, onUpdated }: { meeting: Meeting; onUpdated: (meeting: Meeting) => void }) {
+interface BottomBarProps {
+  meeting: Meeting;
+  onAnswered: (meeting: Meeting) => void;
+  onTransferred: () => void;
+}
+
+function BottomBar({ meeting, onAnswered, onTransferred }: BottomBarProps) {
   const me = useSelector(getSessionAccount);
-  if (meeting.isHost(me)) return null;
+  const hasTransfers = useSelector((state) => getOwnershipTransferAvailable(state));
+  const isPending = hasTransfers && meeting.pendingOwnershipTransfer;
+  if (meeting.isHost(me)) return isPending && <PendingOwnershipTransfer meeting={meeting} onChanged={onTransferred} />;
+  if (isPending) return <OwnershipTransferInvitation meeting={meeting} onChanged={onTransferred} />;
   if (meeting.isConvocation) {
     return (
       <View style={styles.convocation}>
@@ -90,7 +115,7 @@ function BottomBar({ meeting, onUpdated }: { meeting: Meeting; onUpdated: (meeti
       </View>
     );
   }
-  return <MeetingInvitation meeting={meeting} onUpdated={onUpdated} />;
+  return <MeetingInvitation meeting={meeting} onUpdated={onAnswered} />;
 }
 
 const styles = StyleSheet.create({

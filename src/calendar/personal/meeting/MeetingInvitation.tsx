@@ -2,8 +2,6 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '../../../i18n';
 import { GlyphButton } from '../../../main/components/buttons/GlyphButton';
-import { Touchable } from '../../../main/components/buttons/Touchable';
-import { TolvaneIconizedLabel } from '../../../main/components/labels/iconizedLabels';
 import { ToastMessage } from '../../../main/components/overlays/ToastMessage';
 import {
   getCalendarRecurringEventsAvailable,
@@ -17,6 +15,7 @@ import { RecurrencesAnswerKind, RecurrencesInvitationAnswerKind } from '../../ed
 import { askForOccurrences } from '../../editing/occurrencesMenu';
 import { acknowledgeError } from '../errorState';
 import { answerRecEvent, confirmEvent, declineEvent } from '../eventActions';
+import { AnswerButtons } from './AnswerButtons';
 
 interface Props {
   meeting: Meeting;
@@ -90,20 +89,8 @@ export function MeetingInvitation({ meeting, onUpdated }: Props) {
     );
   }
   return (
-    <View style={styles.choice}>
-      <Touchable onPress={() => handlePress('yes')} style={styles.button} pressedStyle={styles.pressed}>
-        <TolvaneIconizedLabel
-          icon={{ name: 'check_circle', color: Colors.aquaGreen }}
-          label={{ text: t('calendar.event.accept'), style: styles.label }}
-        />
-      </Touchable>
-      <View style={styles.divider} />
-      <Touchable onPress={() => handlePress('no')} style={styles.button} pressedStyle={styles.pressed}>
-        <TolvaneIconizedLabel
-          icon={{ name: 'close_circle', color: Colors.redOrange }}
-          label={{ text: t('calendar.event.decline'), style: styles.label }}
-        />
-      </Touchable>
+    <View style={ApplicationStyles.shadow.top}>
+      <AnswerButtons onAccept={() => handlePress('yes')} onDecline={() => handlePress('no')} />
     </View>
   );
 }
@@ -111,9 +98,4 @@ export function MeetingInvitation({ meeting, onUpdated }: Props) {
 const styles = StyleSheet.create({
   strip: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', minHeight: Metrics.button },
   answer: { ...Fonts.small('medium'), color: Colors.primary },
-  choice: { flexDirection: 'row', alignItems: 'center', height: 56, ...ApplicationStyles.shadow.top },
-  button: { flex: 1, height: '100%', alignItems: 'center', justifyContent: 'center' },
-  pressed: { backgroundColor: Colors.surface.highlighted },
-  divider: { width: 1, height: '60%', backgroundColor: Colors.divider },
-  label: Fonts.small('medium'),
 });

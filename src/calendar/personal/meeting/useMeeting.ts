@@ -38,6 +38,9 @@ const forget = (): AsyncAction => (dispatch) => {
   dispatch(setFetchMeetingHasError(false));
 };
 
+/** Without it the service would tell of the first occurrence of a series. */
+const startOf = (meeting: Meeting) => (meeting.isRecurrent ? meeting.startText : undefined);
+
 /** The meeting of a detail: at once what the calendar knows of it, then what the service tells, and its changes. */
 export function useMeeting(params: ParamsOf<'meeting'>) {
   const navigation = useNavigation();
@@ -100,11 +103,14 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
   };
 
   const hasFailed = state === 'failed' || state === 'forbidden';
+  const shown = loaded?.meeting;
   return {
-    meeting: loaded?.meeting ?? (hasFailed ? undefined : known),
+    meeting: shown ?? (hasFailed ? undefined : known),
     owner: loaded?.owner,
     state,
-    reload: () => load(params.eventId, params.selectedDate),
+    reloading: !!loaded && state === 'loading',
+    /** Its data come again, after a change or a failure. */
+    reload: () => load(shown?.id ?? params.eventId, shown ? startOf(shown) : params.selectedDate),
     update,
     edit,
   };
