@@ -80,7 +80,8 @@ export function Calendar({
         fold.set(Math.min(Math.max(start.get() - translationY / foldedAway, 0), 1));
       })
       .onEnd(({ velocityY }) => {
-        scheduleOnRN(show, fold.get() - velocityY / foldedAway / 4 > 0.5);
+        const moved = fold.get() - start.get() - velocityY / foldedAway / 4;
+        scheduleOnRN(show, Math.abs(moved) > 0.3 ? moved > 0 : start.get() > 0.5);
       });
 
   const month = pageOf(selectedDate, 'month');
@@ -169,7 +170,7 @@ export function Calendar({
 const styles = StyleSheet.create({
   room: { flex: 1, overflow: 'hidden', backgroundColor: Colors.primary },
   days: { position: 'absolute', top: HEADER_HEIGHT, left: 0, right: 0, bottom: 0 },
-  rest: { position: 'absolute', left: 0, right: 0, backgroundColor: Colors.primary },
+  rest: { position: 'absolute', left: 0, right: 0, overflow: 'hidden', backgroundColor: Colors.primary },
   handle: { height: Metrics.xregularMargin, alignItems: 'center', justifyContent: 'center' },
   grip: { width: 36, height: 4, borderRadius: 2, backgroundColor: Colors.boldGrey },
 });

@@ -43,51 +43,50 @@ export function CalendarEventListing({ events, currentDate, onScrollDateChange, 
   const isNear = ({ top, height: rows }: ListedDay) =>
     top + headerHeight + rows > ((half - 1) * height) / 2 && top < ((half + 4) * height) / 2;
 
-  const scroll = useRef({
-    top: '',
-    within: 0,
-    byHand: false,
-    rest: undefined as ReturnType<typeof setTimeout> | undefined,
-  });
-
+  /** The day at the top and how far it is scrolled away, which a new list keeps. */
+  const at = useRef({ offset: 0, day: '', within: 0 });
+  const hand = useRef({ holds: false, scrolls: false, rest: undefined as ReturnType<typeof setTimeout> | undefined });
   /** How often a hand has left the list to itself. */
   const [rests, setRests] = useState(0);
 
   const selected = currentDate && toDayString(currentDate);
   const follow = useEffectEvent(() => {
-    const day = selected && listedDayFor(days, selected);
-    const { top, within, byHand } = scroll.current;
-    if (!day || byHand) return;
-    // A day that is at the top already, and perhaps scrolled a little, stays as it is when the list was loaded again.
-    const offset = day.top + (day.key === top ? Math.min(within, day.height) : 0);
-    scroll.current.top = day.key;
-    scroll.current.within = offset - day.top;
+    const key = hand.current.scrolls ? at.current.day : selected;
+    const day = key && listedDayFor(days, key);
+    if (!day) return;
+    const within = day.key === at.current.day ? Math.min(at.current.within, day.height) : 0;
+    const offset = day.top + within;
+    const isThere = offset === at.current.offset;
+    at.current = { offset, day: day.key, within };
+    if (isThere) return;
     setHalf(Math.floor((2 * offset) / height));
     list.current?.scrollTo({ y: offset, animated: false });
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: these are what the list follows
   useLayoutEffect(follow, [selected, events, height, rests]);
 
+  const awaitRest = () => {
+    clearTimeout(hand.current.rest);
+    if (hand.current.holds) return;
+    hand.current.rest = setTimeout(() => {
+      hand.current.scrolls = false;
+      setRests((count) => count + 1);
+    }, REST);
+  };
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const offset = nativeEvent.contentOffset.y;
     setHalf(Math.floor((2 * offset) / height));
-    const state = scroll.current;
-    if (!state.byHand) return;
-    onScrolling?.();
-    clearTimeout(state.rest);
-    state.rest = setTimeout(() => {
-      state.byHand = false;
-      setRests((count) => count + 1);
-    }, REST);
-
     const day = days.findLast(({ top }) => top <= offset + 1) ?? days[0];
     if (!day) return;
-    const isAnother = day.key !== state.top;
-    state.top = day.key;
-    state.within = offset - day.top;
+    const isAnother = day.key !== at.current.day;
+    at.current = { offset, day: day.key, within: offset - day.top };
+
+    if (!hand.current.scrolls) return;
+    awaitRest();
+    onScrolling?.();
     if (isAnother) onScrollDateChange(day.date);
   };
-  useEffect(() => () => clearTimeout(scroll.current.rest), []);
+  useEffect(() => () => clearTimeout(hand.current.rest), []);
 
   const last = days.at(-1);
   return (
@@ -96,8 +95,9 @@ export function CalendarEventListing({ events, currentDate, onScrollDateChange, 
       stickyHeaderIndices={days.map((_, index) => 2 * index)}
       scrollEventThrottle={16}
       onScroll={onScroll}
-      {...onHandScroll(() => {
-        scroll.current.byHand = true;
+      {...onHandScroll((holds) => {
+        Object.assign(hand.current, { holds, scrolls: true });
+        awaitRest();
       })}
       onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
       style={styles.list}

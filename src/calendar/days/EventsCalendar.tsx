@@ -1,7 +1,7 @@
 import type { Moment } from 'moment-timezone';
-import { useEffect, useRef } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { Colors } from '../../main/theme';
+import { type ReactNode, useEffect, useRef } from 'react';
+import { StyleSheet } from 'react-native';
+import Animated, { useAnimatedStyle, withDelay, withTiming } from 'react-native-reanimated';
 import type { Events } from '../personal/events';
 import { Calendar, type CalendarRef } from './Calendar';
 import { CalendarEventListing } from './CalendarEventListing';
@@ -52,7 +52,9 @@ export function EventsCalendar({
   const scrollTo = (date: Moment) => {
     clearTimeout(rest.current);
     onDateSelected(date);
-    rest.current = setTimeout(() => onChangeMonth?.(date), REST);
+    // Another month has more days than those that fill the last week of this one.
+    const isAnotherMonth = !date.isSame(selectedDate, 'month');
+    rest.current = setTimeout(() => onChangeMonth?.(date), isAnotherMonth ? 0 : REST);
   };
 
   const events = eventsListing.getAllSortedByDate();
@@ -60,7 +62,7 @@ export function EventsCalendar({
     if (onRetry) return <EventListingFailure onRetry={onRetry} />;
     if (events.length === 0) return initialEventsLoaded ? <EventListingBlankSlate /> : <EventListingPlaceholder />;
     return (
-      <View style={[styles.list, !initialEventsLoaded && styles.old]}>
+      <Old old={!initialEventsLoaded}>
         <CalendarEventListing
           events={events}
           currentDate={initialEventsLoaded ? selectedDate : undefined}
@@ -68,7 +70,7 @@ export function EventsCalendar({
           onScrolling={() => calendar.current?.switchToWeekMode()}
           {...rowOptions}
         />
-      </View>
+      </Old>
     );
   };
   return (
@@ -84,7 +86,10 @@ export function EventsCalendar({
   );
 }
 
-const styles = StyleSheet.create({
-  list: { flex: 1, backgroundColor: Colors.paleBlueBackground },
-  old: { opacity: 0.5 },
-});
+/** Items of another month pale, unless those of the chosen one come at once. */
+function Old({ old, children }: { old: boolean; children: ReactNode }) {
+  const paling = useAnimatedStyle(() => ({ opacity: old ? withDelay(200, withTiming(0.4)) : 1 }));
+  return <Animated.View style={[styles.list, paling]}>{children}</Animated.View>;
+}
+
+const styles = StyleSheet.create({ list: { flex: 1 } });

@@ -1,7 +1,13 @@
-import { type ReactNode, useDeferredValue, useLayoutEffect, useState } from 'react';
+import { type ReactNode, useDeferredValue, useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
-import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import Animated, {
+  Easing,
+  type SharedValue,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 
 interface Props {
@@ -17,7 +23,6 @@ const TURNING = { duration: 220, easing: Easing.out(Easing.cubic) };
 
 /** Pages side by side without an end. Only the one shown and its neighbours exist. */
 export function Pager({ page, width, renderPage, onTurn }: Props) {
-  const [first] = useState(page);
   /** Where the pages stand, and where they are going. */
   const position = useSharedValue(page);
   const aim = useSharedValue(page);
@@ -41,33 +46,47 @@ export function Pager({ page, width, renderPage, onTurn }: Props) {
       position.set(Math.min(Math.max(reached, aim.get() - 1), aim.get() + 1));
     })
     .onEnd(({ velocityX }) => {
-      const by = Math.round(position.get() - velocityX / width / 4 - aim.get());
-      if (by > 0) scheduleOnRN(onTurn, 1);
-      if (by < 0) scheduleOnRN(onTurn, -1);
-      aim.set(aim.get() + Math.sign(by));
+      const moved = position.get() - aim.get() - velocityX / width / 4;
+      if (Math.abs(moved) > 0.3) {
+        const by = moved > 0 ? 1 : -1;
+        aim.set(aim.get() + by);
+        scheduleOnRN(onTurn, by);
+      }
       position.set(withTiming(aim.get(), TURNING));
     });
-
-  const row = useAnimatedStyle(() => ({ transform: [{ translateX: (first - position.get()) * width }] }));
 
   // The page that was asked for comes first; those beside it are drawn when there is time.
   const settled = useDeferredValue<number | undefined>(page, undefined);
   const pages = new Set(settled === undefined ? [page] : [settled - 1, settled, settled + 1, page]);
   return (
     <GestureDetector gesture={turn}>
-      <Animated.View style={[StyleSheet.absoluteFill, row]}>
+      <View style={StyleSheet.absoluteFill}>
         {[...pages].map((number) => (
-          <View
-            key={number}
-            aria-hidden={number !== page}
-            style={[styles.page, { width, left: (number - first) * width }]}
-          >
+          <Place key={number} number={number} position={position} width={width} hidden={number !== page}>
             {renderPage(number)}
-          </View>
+          </Place>
         ))}
-      </Animated.View>
+      </View>
     </GestureDetector>
   );
 }
 
-const styles = StyleSheet.create({ page: { position: 'absolute', top: 0 } });
+interface PlaceProps {
+  number: number;
+  position: SharedValue<number>;
+  width: number;
+  hidden: boolean;
+  children: ReactNode;
+}
+
+/** Moves each page by itself: outside the bounds of a view that moved with them, no touch would reach them. */
+function Place({ number, position, width, hidden, children }: PlaceProps) {
+  const moving = useAnimatedStyle(() => ({ transform: [{ translateX: (number - position.get()) * width }] }));
+  return (
+    <Animated.View aria-hidden={hidden} style={[styles.page, { width }, moving]}>
+      {children}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { position: 'absolute', top: 0, left: 0 } });

@@ -2,9 +2,10 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import { t } from '../../i18n';
 import { Images } from '../../main/assets/images';
 import { Button } from '../../main/components/buttons/Button';
+import { Placeholder } from '../../main/components/rows/PlaceholderRows';
 import { Colors, Fonts, Metrics } from '../../main/theme';
 
-/** Stands in the place of the list when there is nothing in it. */
+/** Stands in the place of the list when there is nothing in it. Below a month there is room for little. */
 export function EventListingBlankSlate() {
   return (
     <View style={styles.notice}>
@@ -17,7 +18,7 @@ export function EventListingBlankSlate() {
 /** Stands there when the month could not be loaded. */
 export function EventListingFailure({ onRetry }: { onRetry: () => void }) {
   return (
-    <View role="alert" style={styles.notice}>
+    <View style={styles.notice}>
       <Text style={styles.text}>{t('error.impossibleDisplayInformation')}</Text>
       <Button theme="accent" text={t('retry')} onPress={onRetry} />
     </View>
@@ -29,7 +30,7 @@ const widths = ['62%', '45%', '70%', '52%', '38%', '58%'] as const;
 /** Rows to come. */
 export function EventListingPlaceholder() {
   return (
-    <View role="progressbar" style={styles.rows}>
+    <Placeholder>
       {widths.map((width) => (
         <View key={width} style={styles.row}>
           <View style={[styles.line, styles.time]} />
@@ -40,7 +41,7 @@ export function EventListingPlaceholder() {
           </View>
         </View>
       ))}
-    </View>
+    </Placeholder>
   );
 }
 
@@ -51,11 +52,9 @@ const styles = StyleSheet.create({
     gap: Metrics.largeMargin,
     paddingTop: Metrics.xxlargeMargin,
     paddingHorizontal: Metrics.xlargeMargin,
-    backgroundColor: Colors.paleBlueBackground,
   },
-  text: { ...Fonts.sub('medium'), textAlign: 'center', color: Colors.hexToRGBA(Colors.wood, 0.8) },
+  text: { ...Fonts.big('medium'), color: Colors.hexToRGBA(Colors.wood, 0.8), textAlign: 'center' },
   picture: { width: 180, height: 135 },
-  rows: { flex: 1, overflow: 'hidden', paddingTop: 28, backgroundColor: Colors.primary },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -15,13 +15,19 @@ import { CalendarNavBar } from './CalendarNavBar';
 import { fetchContextualMenu } from './calendarMenuActions';
 import { PendingAssignment } from './pendingAssignment';
 import { fetchEvents, fetchInitialEvents, onChangeMonth, resetCalendar, selectDate } from './personalCalendarActions';
-import { getEventsForCalendar, getEventsForListing, getSelectedDate, isMonthHeld } from './personalCalendarState';
+import {
+  getEventsForCalendar,
+  getEventsForListing,
+  getSelectedDate,
+  hasMonthFailed,
+  isMonthHeld,
+} from './personalCalendarState';
 
 /** The user's own calendar, which is asked for again whenever one comes back to it. */
 export default function PersonalCalendar() {
   const selectedDate = useSelector(getSelectedDate);
   const isHeld = useSelector((state) => isMonthHeld(state, selectedDate));
-  const fetching = useSelector((state) => state.personalCalendar.fetchingEvents);
+  const hasFailed = useSelector((state) => hasMonthFailed(state, selectedDate));
   const calendarEvents = useSelector(getEventsForCalendar);
   const eventsListing = useSelector(getEventsForListing);
   const [refreshing, setRefreshing] = useState(false);
@@ -56,7 +62,7 @@ export default function PersonalCalendar() {
         calendarEvents={calendarEvents}
         eventsListing={eventsListing}
         initialEventsLoaded={isHeld}
-        onRetry={opened.current && !isHeld && !fetching ? () => dispatch(onChangeMonth(selectedDate)) : undefined}
+        onRetry={hasFailed ? () => dispatch(onChangeMonth(selectedDate)) : undefined}
         onEventPress={openEvent}
       />
       <CalendarMoreOptionsButton />

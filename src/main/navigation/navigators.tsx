@@ -1,10 +1,11 @@
 // biome-ignore-all lint/correctness/noComponentHookFactories: navigators are made once, when the application loads
 import { type BottomTabBarProps, createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import { createDrawerNavigator, type DrawerContentComponentProps } from '@react-navigation/drawer';
+import { createDrawerNavigator, type DrawerContentComponentProps, useDrawerStatus } from '@react-navigation/drawer';
 import { getFocusedRouteNameFromRoute, useRoute } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { type ComponentType, lazy, type ReactNode, Suspense } from 'react';
 import { Text, View } from 'react-native';
+import { Layer } from '../platform/Layer';
 import { ApplicationStyles, Fonts } from '../theme';
 import { stackListeners } from './afterTransition';
 import { createSwitchNavigator } from './SwitchNavigator';
@@ -64,11 +65,22 @@ export function drawer(Menu: ComponentType<DrawerContentComponentProps>, screens
   return {
     screens,
     Container: () => (
-      <Drawer.Navigator screenOptions={options} drawerContent={(props) => <Menu {...props} />}>
+      <Drawer.Navigator screenOptions={options} drawerContent={(props) => <DrawnMenu Menu={Menu} {...props} />}>
         {content}
       </Drawer.Navigator>
     ),
   };
+}
+
+function DrawnMenu({
+  Menu,
+  ...props
+}: DrawerContentComponentProps & { Menu: ComponentType<DrawerContentComponentProps> }) {
+  return (
+    <Layer covered={useDrawerStatus() === 'closed'}>
+      <Menu {...props} />
+    </Layer>
+  );
 }
 
 /** Screens side by side under a tab bar; each is built when it is first shown. */

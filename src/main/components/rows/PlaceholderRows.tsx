@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useNativeDriver } from '../../platform/system';
 import { Colors, Metrics } from '../../theme';
@@ -9,8 +9,8 @@ interface Props {
   avatarSize?: number;
 }
 
-/** Stands in a list until its first rows have been loaded, in their shape. */
-export function PlaceholderRows({ count = 8, avatarSize = 40 }: Props) {
+/** Shapes of what is being loaded. */
+export function Placeholder({ children }: { children: ReactNode }) {
   const [opacity] = useState(() => new Animated.Value(1));
   useEffect(() => {
     const breathe = (toValue: number) => Animated.timing(opacity, { toValue, duration: 700, useNativeDriver });
@@ -18,9 +18,17 @@ export function PlaceholderRows({ count = 8, avatarSize = 40 }: Props) {
     animation.start();
     return () => animation.stop();
   }, [opacity]);
-
   return (
     <Animated.View role="progressbar" aria-busy style={{ opacity }}>
+      {children}
+    </Animated.View>
+  );
+}
+
+/** Stands in a list until its first rows have been loaded, in their shape. */
+export function PlaceholderRows({ count = 8, avatarSize = 40 }: Props) {
+  return (
+    <Placeholder>
       {Array.from({ length: count }, (_, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: they are all alike
         <View key={index} style={styles.row}>
@@ -33,7 +41,7 @@ export function PlaceholderRows({ count = 8, avatarSize = 40 }: Props) {
           </View>
         </View>
       ))}
-    </Animated.View>
+    </Placeholder>
   );
 }
 
