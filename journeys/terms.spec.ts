@@ -37,6 +37,17 @@ test('who puts new terms off is asked again after four hours, not earlier', asyn
   await expect(page.getByText(NEW_TERMS)).toBeVisible();
 });
 
+test('the question about new terms does not follow to the login page', async ({ signIn, hospital }) => {
+  const page = await signIn('new.terms');
+  await page.getByRole('button', { name: 'Remind me later' }).click();
+  await page.getByRole('button', { name: 'More', exact: true }).click();
+  await page.getByRole('button', { name: 'New Terms' }).click();
+  await page.getByRole('button', { name: 'Logout' }).click();
+  await expect.poll(() => hospital.requests('POST api/v2/account/logout')).toHaveLength(1);
+  await page.frameLocator('iframe').getByLabel('E-mail address').fill('ada.moreau@example.org');
+  await expect(page.getByText(NEW_TERMS)).toBeHidden();
+});
+
 test('who refuses the terms ends on the login page, wherever they are', async ({ signIn, hospital }) => {
   const page = await signIn('tobias.varga');
   await page.getByRole('tab', { name: 'Contacts' }).click();

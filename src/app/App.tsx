@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect } from 'react';
-import { StyleSheet } from 'react-native';
+import { AppState as PhoneAppState, StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
@@ -19,7 +19,10 @@ import { UserAgreementModal } from './session/UserAgreementModal';
 import { configureStore } from './store';
 
 const store = configureStore();
-const resumeSockets = () => SocketService.resume();
+const resumeSockets = () => {
+  // The network may come back while the application is in the background.
+  if (PhoneAppState.currentState !== 'background') SocketService.resume();
+};
 const pauseSockets = () => SocketService.pause();
 
 /** What every screen stands in. The gallery shows something else than the application in it. */

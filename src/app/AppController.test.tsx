@@ -16,9 +16,6 @@ let renewToken: (token: string) => void;
 let change: (state: string) => void;
 
 const moveTo = (state: string) => act(async () => change(state));
-const note = (event: string) => async () => {
-  events.push(event);
-};
 
 beforeEach(() => {
   events = [];
@@ -37,8 +34,7 @@ beforeEach(() => {
         : { accountProducts: [], commonProducts: [], groupProducts: {} };
     return { ok: true, status: 200, headers: new Headers(), json: async () => json };
   }) as never);
-  jest.spyOn(notifications, 'askPermission').mockImplementation(note('may I?'));
-  jest.spyOn(notifications, 'getPushToken').mockResolvedValue('phone');
+  jest.spyOn(notifications, 'register').mockImplementation(async () => renewToken('phone'));
   jest.spyOn(notifications, 'onPushToken').mockImplementation((listener) => {
     renewToken = listener;
     return () => {};
@@ -65,7 +61,7 @@ test('the phone is registered once somebody has signed in, and again under each 
   expect(events).toEqual([]);
   await signIn();
   await act(async () => store.dispatch(setAccount(ana.set('firstName', 'Anna'))));
-  expect(events).toEqual(['may I?', 'devices {"token":"phone"}']);
+  expect(events).toEqual(['devices {"token":"phone"}']);
 
   await act(async () => renewToken('renewed'));
   expect(events.at(-1)).toBe('devices {"token":"renewed"}');
@@ -83,12 +79,12 @@ test('the icon counts afresh when the application is left and opened again', asy
 });
 
 test.each([
-  ['after a logout', () => loggedOut()],
-  ['when the messages have moved to another application', () => setAccountProducts(['MESSAGING_CHAT_V2'])],
-])('the icon counts nothing %s', async (_case, action) => {
+  ['after a logout', () => loggedOut(), []],
+  ['when the messages have moved to another application', () => setAccountProducts(['MESSAGING_CHAT_V2']), ['badges']],
+])('the icon counts nothing %s', async (_case, action, asked) => {
   await signIn();
   await act(async () => store.dispatch(action()));
   events = [];
   await moveTo('background');
-  expect(events).not.toContainEqual(expect.stringContaining('icon'));
+  expect(events).toEqual(asked);
 });

@@ -14,7 +14,6 @@ import { fetchBadges } from '../notifications/notificationsActions';
 
 /** The count on the application's icon. */
 const refreshLauncherBadge = (): AsyncAction<Promise<void>> => async (dispatch, getState) => {
-  if (!getUserToken(getState())) return;
   await dispatch(fetchBadges());
   const state = getState();
   // Logged out meanwhile, or the counts belong to another messaging product.
@@ -22,20 +21,16 @@ const refreshLauncherBadge = (): AsyncAction<Promise<void>> => async (dispatch, 
   await notifications.setBadgeCount(getLauncherBadgeCount(state)).catch(warnMessage);
 };
 
-const register = (): AsyncAction<Promise<void>> => async (dispatch) => {
-  await notifications.askPermission().catch(warnMessage);
-  await dispatch(postPushNotificationToken(await notifications.getPushToken()));
-};
-
 /** Keeps the phone registered for push messages, and counts on the application's icon. Draws nothing. */
 export function AppController() {
   const accountId = useSelector((state) => getSessionAccount(state)?.id);
+  const isSignedIn = !!useSelector(getUserToken);
   const dispatch = useDispatch();
 
   useEffect(() => {
     if (!accountId) return;
-    dispatch(register()).catch(warnMessage);
     const endTokens = notifications.onPushToken((token) => dispatch(postPushNotificationToken(token)));
+    notifications.register().catch(warnMessage);
     return () => {
       endTokens();
       notifications.setBadgeCount(0).catch(warnMessage);
@@ -43,6 +38,7 @@ export function AppController() {
   }, [accountId, dispatch]);
 
   const refreshBadge = () => dispatch(refreshLauncherBadge());
+  if (!isSignedIn) return null;
   return (
     <AppState
       onActive={() => {

@@ -43,6 +43,25 @@ test('clearing the store brings every slice back to its default', () => {
   expect(store.getState()).toEqual(initial);
 });
 
+test('what is still under way does not go on in the name of the next user', async () => {
+  const store = configureStore();
+  store.dispatch(validSession('of the user before'));
+  store.dispatch(setTradesInitialTab(1));
+  let goOn = () => {};
+  const early = store.dispatch(async (_dispatch, getState) => {
+    await new Promise<void>((resolve) => {
+      goOn = resolve;
+    });
+    return getState();
+  });
+
+  store.dispatch(storeCleared());
+  store.dispatch(validSession('of the next user'));
+  goOn();
+
+  expect(await early).toMatchObject({ authentication: { token: '' }, calendarMenu: { initialTabIndex: 1 } });
+});
+
 test('what was started before the store was cleared changes nothing after it', async () => {
   const store = configureStore();
   const load = (answer: Promise<string>): AsyncAction<Promise<void>> => {

@@ -25,7 +25,7 @@ import { hospitalDashboardMenuReducer } from '../hospital_console/hospitalDashbo
 import { hospitalDashboardReducer } from '../hospital_console/hospitalDashboardState';
 import { navigationReducer } from '../main/navigation/navigationState';
 import { networkReducer } from '../main/rest/networkState';
-import { authenticationReducer, storeCleared } from '../main/session/authenticationState';
+import { authenticationReducer, loggedOut, storeCleared } from '../main/session/authenticationState';
 import { sessionReducer } from '../main/session/sessionState';
 import type { AsyncAction } from '../main/store/action';
 import { communicationsReducer } from '../messaging/communications/communicationsState';
@@ -84,17 +84,21 @@ export const rootReducer: typeof reduceSlices = (state, action) =>
 
 /**
  * Runs asynchronous actions. One that was started before the store was cleared belongs to the session before: what it
- * still dispatches is dropped, or its late answer would land in the next user's store.
+ * still dispatches is dropped, or its late answer would land in the next user's store; and it reads what that session
+ * has left, signed out, or it would go on asking the service in the next user's name.
  */
 const asyncActions: Middleware<AppDispatch, RootState, AppDispatch> = (store) => {
-  let session = 0;
+  let session: { left?: RootState } = {};
   return (next) => (action) => {
     if (typeof action === 'function') {
-      const startedIn = session;
-      const dispatch = (later: UnknownAction) => (startedIn === session ? store.dispatch(later) : later);
-      return action(dispatch, store.getState);
+      const own = session;
+      const dispatch = (later: UnknownAction) => (own.left ? later : store.dispatch(later));
+      return action(dispatch, () => own.left ?? store.getState());
     }
-    if ((action as UnknownAction).type === storeCleared.type) session++;
+    if ((action as UnknownAction).type === storeCleared.type) {
+      session.left = rootReducer(store.getState(), loggedOut());
+      session = {};
+    }
     return next(action);
   };
 };

@@ -44,10 +44,9 @@ export const defaultHospitalDashboardState: HospitalDashboardState = {
 };
 
 export const resetConsoleLayoutRows = action('hospital/RESET_CONSOLE_LAYOUT_ROWS');
-export const consolesLoaded = action(
-  'hospital/SET_HOSPITAL_DASHBOARDS',
-  (hospitalDashboards: HospitalDashboard[]) => ({ hospitalDashboards }),
-);
+export const consolesLoaded = action('hospital/SET_HOSPITAL_DASHBOARDS', (hospitalDashboards: HospitalDashboard[]) => ({
+  hospitalDashboards,
+}));
 
 export const hospitalDashboardReducer = createReducer(defaultHospitalDashboardState, (builder) => {
   builder

@@ -9,22 +9,25 @@ import { Rising } from '../../main/components/overlays/Rising';
 import { WebPage } from '../../main/platform/WebPage';
 import { signals } from '../../main/rest/events';
 import { acceptUserAgreement } from '../../main/session/authenticationActions';
+import { getUserToken } from '../../main/session/authenticationState';
 import { removeUserAgreementReminder, setUserAgreementReminder } from '../../main/storage/authStorage';
-import { useDispatch } from '../../main/store/hooks';
+import { useDispatch, useSelector } from '../../main/store/hooks';
 import { Colors, Fonts, Metrics } from '../../main/theme';
 
 const FOUR_HOURS = 4 * 60 * 60 * 1000;
 
 /** Asks the user to accept new terms of use, when an answer of the service says that there are any. */
 export function UserAgreementModal() {
-  const [visible, setVisible] = useState(false);
+  /** The token of the session that has to answer. */
+  const [asked, setAsked] = useState<string>();
   const [readsTerms, setReadsTerms] = useState(false);
-  useEffect(() => signals.on('agreement_not_accepted', () => setVisible(true)), []);
+  const token = useSelector(getUserToken);
+  useEffect(() => signals.on('agreement_not_accepted', setAsked), []);
 
   const { top, bottom } = useSafeAreaInsets();
-  const hide = () => setVisible(false);
+  const hide = () => setAsked(undefined);
   return (
-    <Modal visible={visible}>
+    <Modal visible={!!token && asked === token}>
       <ModalLayer onClose={hide} closeOnTouchOutside={false}>
         <Rising style={[styles.sheet, { paddingTop: top, paddingBottom: bottom }]}>
           {readsTerms ? (

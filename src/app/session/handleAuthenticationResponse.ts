@@ -34,7 +34,7 @@ export const handleAuthenticationResponse =
     const landingPage = preferences.find(({ key }) => key === 'mobileLandingPage')?.value?.payload?.[0];
     const account = Account.parse(answer.account).setLandingPage(landingPage);
     const groups = parseList(answer.groups, Group.parse);
-    const accountProducts: string[] = [...answer.commonProducts, ...answer.accountProducts];
+    const accountProducts: string[] = [...(answer.commonProducts ?? []), ...(answer.accountProducts ?? [])];
     const groupProducts = Object.fromEntries(groups.map(({ id, products = [] }) => [`${id}`, products]));
     const allProducts = [...accountProducts, ...Object.values(groupProducts).flat()];
 
@@ -50,7 +50,7 @@ export const handleAuthenticationResponse =
     dispatch(setVisibleEvents(preferences));
     dispatch(fetchContextualMenu());
     dispatch(setLandingPage(landingPage));
-    setSpecialties(answer.specialties);
+    setSpecialties(answer.specialties ?? []);
     setMoreInfo(account.id, domainType);
     dispatch(fetchBadges());
     dispatch(fetchNotifications());

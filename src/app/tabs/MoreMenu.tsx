@@ -53,7 +53,9 @@ export function MoreMenu({ open, account, warning, entries, onProfile, onClose, 
   const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [panelHeight, 0] });
   const opacity = progress.interpolate({ inputRange: [0, 1], outputRange: [0, 0.5] });
   return (
-    <View style={[styles.layer, { bottom: barHeight, height: height - barHeight }]}>
+    <View
+      style={[styles.layer, { bottom: barHeight, height: height - barHeight, pointerEvents: open ? 'auto' : 'none' }]}
+    >
       <Animated.View style={[StyleSheet.absoluteFill, styles.shade, { opacity }]}>
         <Pressable aria-hidden tabIndex={-1} style={styles.fill} onPress={onClose} />
       </Animated.View>

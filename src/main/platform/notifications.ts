@@ -1,5 +1,6 @@
 import * as Notifications from 'expo-notifications';
 import { defineTask } from 'expo-task-manager';
+import { warnMessage } from '../reporting/errorReporter';
 
 export interface ShownNotification {
   /** A later notification with the same id replaces the earlier one. */
@@ -21,12 +22,11 @@ export interface NewNotification extends ShownNotification {
 const PUSH_TASK = 'push-message';
 
 Notifications.setNotificationHandler({
-  handleNotification: async () => ({
-    shouldShowBanner: true,
-    shouldShowList: true,
-    shouldPlaySound: true,
-    shouldSetBadge: false,
-  }),
+  async handleNotification({ request: { trigger } }) {
+    // A push message is only data: as it comes it would be an empty notification beside the one that it asks for.
+    const isOurs = !(trigger && 'type' in trigger && trigger.type === 'push');
+    return { shouldShowBanner: isOurs, shouldShowList: isOurs, shouldPlaySound: isOurs, shouldSetBadge: false };
+  },
 });
 
 const read = ({ request: { identifier, content } }: Notifications.Notification) =>
@@ -38,15 +38,19 @@ const read = ({ request: { identifier, content } }: Notifications.Notification) 
     targetId: content.data?.targetId ?? '',
   }) as ShownNotification;
 
+let unregistering: Promise<unknown> = Promise.resolve();
+
 /** The phone's notifications, and the push messages that ask for them. */
 export const notifications = {
-  async askPermission() {
-    await Notifications.requestPermissionsAsync();
+  /** Lets push messages reach this phone, whether or not the user wants to see notifications. */
+  async register() {
+    await Notifications.requestPermissionsAsync().catch(warnMessage);
+    // A logout that is still going on would end the address that is given out now.
+    await unregistering;
+    await Notifications.getDevicePushTokenAsync();
   },
 
-  /** The address under which push messages reach this phone. */
-  getPushToken: async (): Promise<string | undefined> => (await Notifications.getDevicePushTokenAsync()).data,
-
+  /** Gives the address under which push messages reach this phone, at each registration and when it changes. */
   onPushToken(listener: (token: string) => void) {
     const subscription = Notifications.addPushTokenListener(({ data }) => listener(data));
     return () => subscription.remove();
@@ -96,10 +100,11 @@ export const notifications = {
   /** Withdraws everything, and push messages reach the phone no more until a new token is asked for. */
   async unregister() {
     Notifications.clearLastNotificationResponse();
-    await Promise.allSettled([
+    unregistering = Promise.allSettled([
       Notifications.dismissAllNotificationsAsync(),
       Notifications.setBadgeCountAsync(0),
       Notifications.unregisterForNotificationsAsync(),
     ]);
+    await unregistering;
   },
 };

@@ -20,8 +20,7 @@ function press(notification: ShownNotification) {
 
 /** The preview has no tray: each notification is a banner for some seconds. */
 export const notifications: typeof phoneNotifications = {
-  askPermission: async () => {},
-  getPushToken: async () => undefined,
+  register: async () => {},
   onPushToken: () => () => {},
   onPushMessage: async () => {},
 

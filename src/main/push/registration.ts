@@ -10,10 +10,10 @@ export const PushNotificationAPI = {
 
 /** Tells the service under which address this phone gets push messages. The next start or a new address tries again. */
 export const postPushNotificationToken =
-  (pushToken?: string): AsyncAction<Promise<void>> =>
+  (pushToken: string): AsyncAction<Promise<void>> =>
   async (_dispatch, getState) => {
     const token = getUserToken(getState());
-    if (!pushToken || !token) return;
+    if (!token) return;
     try {
       await PushNotificationAPI.postPushNotificationToken(token, pushToken);
       await storeBaseUrl();

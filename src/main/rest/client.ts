@@ -74,7 +74,7 @@ export class Client {
   }
 
   private async request(method: string) {
-    const { body, withFile, includeHeaders } = this.fields;
+    const { body, withFile, includeHeaders, token } = this.fields;
     const address = this.getEndpoint();
     const answer = await send(address, {
       method,
@@ -83,14 +83,14 @@ export class Client {
     });
     const result = await this.read(answer, method);
     if (answer.headers.get('x-agree-terms-of-use') && (await this.shouldOpenTermsOfUse())) {
-      signals.emit('agreement_not_accepted');
+      signals.emit('agreement_not_accepted', token);
     }
     if (answer.ok) return result;
 
     const answerBody = includeHeaders ? (result.body ?? {}) : result;
     const detail: string | undefined = answerBody?.error;
     if (answer.status === 403 && detail === TERMS_REFUSED) {
-      signals.emit('user_invalid');
+      signals.emit('user_invalid', token);
       return result;
     }
     warnMessage(`Client error : ${answer.status} ${address} - ${detail ?? null}`);

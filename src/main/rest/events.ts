@@ -1,6 +1,9 @@
-type Listener = () => void;
+type Listener = (token?: string) => void;
 
-/** Signals that any answer of the service can raise; they carry no payload. */
+/**
+ * Signals that any answer of the service can raise. They carry the token of the request: an answer may come after its
+ * session has ended, and must not disturb the next one.
+ */
 type SignalName =
   /** There are new terms of use, and no reminder is running. */
   | 'agreement_not_accepted'
@@ -18,7 +21,7 @@ export const signals = {
       set.delete(listener);
     };
   },
-  emit(name: SignalName) {
-    for (const listener of [...(listeners.get(name) ?? [])]) listener();
+  emit(name: SignalName, token?: string) {
+    for (const listener of [...(listeners.get(name) ?? [])]) listener(token);
   },
 };

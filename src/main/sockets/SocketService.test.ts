@@ -7,6 +7,8 @@ type Listener = (...args: never[]) => void;
 /** The service's side of one connection, which lets everybody into every channel but the forbidden one. */
 class Connection {
   connected = false;
+  /** Whether Socket.IO goes on trying. */
+  active = true;
   sent: unknown[][] = [];
   listeners: Record<string, Listener> = {};
   hear: Listener = () => {};
@@ -126,6 +128,19 @@ test('comes back when the service has closed the connection', () => {
   connect();
   latest().disconnect('io server disconnect');
   expect(latest().connected).toBe(true);
+});
+
+test('who waits for a channel learns that the service refuses the connection, not that it is lost', async () => {
+  SocketService.initialise('ended', 101);
+  const answered = jest.fn();
+  SocketService.joinChannel('any', 'A').then(answered);
+  const fail = async (message: string) => latest().listeners.connect_error?.({ message } as never);
+
+  await fail('xhr poll error');
+  expect(answered).not.toHaveBeenCalled();
+  latest().active = false;
+  await fail('unauthorized');
+  expect(answered).toHaveBeenCalledWith(false);
 });
 
 test('connects to nothing when the deployment is unknown', () => {

@@ -53,6 +53,12 @@ class Sockets {
       // After any other reason Socket.IO comes back by itself.
       if (reason === 'io server disconnect') socket.connect();
     });
+    socket.on('connect_error', ({ message }) => {
+      // A connection that was lost is tried again; one that the service refuses isn't, until the next resume.
+      if (socket.active || socket !== this.socket) return;
+      warnMessage(`Sockets: ${message}`);
+      this.refuseWaiting();
+    });
     socket.onAny((event: string, payload: Json) => {
       for (const entry of this.handlers.filter((other) => other.event === event)) {
         try {
@@ -86,7 +92,7 @@ class Sockets {
     this.socket = undefined;
     this.handlers = [];
     this.channels.clear();
-    for (const { answer } of this.waiting.splice(0)) answer(false);
+    this.refuseWaiting();
   }
 
   /** Completes when the service has answered, with whether it let the account in. Never fails. */
@@ -133,6 +139,10 @@ class Sockets {
       }
       this.answer(name, !error);
     });
+  }
+
+  private refuseWaiting() {
+    for (const { answer } of this.waiting.splice(0)) answer(false);
   }
 
   private answer(name: string, joined: boolean) {

@@ -13,6 +13,9 @@ async function forgetEarlierInstallation() {
   await AsyncStorage.setItem(INSTALLED, 'true');
 }
 
+/** Push messages are shown on a locked phone too, and only while somebody is signed in. */
+const whileLocked = { keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK };
+
 let last: Promise<unknown> = Promise.resolve();
 
 /** One after another: a token that is still being written must not outlive the logout that removes it. */
@@ -32,7 +35,7 @@ export const secrets = {
   set: (key: string, value: string) =>
     inTurn(async () => {
       await forgetEarlierInstallation();
-      await SecureStore.setItemAsync(key, value);
+      await SecureStore.setItemAsync(key, value, whileLocked);
     }),
   remove: (key: string) => inTurn(() => SecureStore.deleteItemAsync(key)),
 };

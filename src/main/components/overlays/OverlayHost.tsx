@@ -61,6 +61,9 @@ export function showOverlay(content: ReactNode, { modal = false } = {}): Overlay
   };
 }
 
+/** Lets everything above the screens go: what it is about has ended. */
+export const closeOverlays = () => change(overlays.map((overlay) => ({ ...overlay, open: false })));
+
 /** For who asks to change an overlay that isn't there. */
 export function warnNoOverlay(operation: 'update' | 'destroy', given: unknown) {
   if (__DEV__) console.warn(`Dialog.${operation} expects an overlay handle as argument.\nIt got: ${typeof given}`);

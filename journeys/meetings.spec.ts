@@ -1,0 +1,103 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+
+const rows = (page: Page, name: string) => page.getByRole('button', { name });
+/** What waits for an answer is hatched in the calendar. */
+const hatching = (page: Page, name: string) => rows(page, name).first().locator('img');
+const goBack = (page: Page) => page.getByRole('button', { name: 'Back' }).click();
+const openMeeting = async (page: Page, name: string) => {
+  await page.getByRole('tab', { name: 'Agenda' }).click();
+  await rows(page, name).first().click();
+};
+
+test('an accepted invitation says so at once, and in the calendar', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openMeeting(page, 'Department meeting');
+  await hospital.fault({ method: 'PATCH', path: 'api/v2/accounts/*/events/*', delay: 2000 });
+  await page.getByRole('button', { name: 'Accept' }).click();
+  await expect(page.getByText('You accepted this invitation')).toBeVisible({ timeout: 1000 });
+
+  await expect
+    .poll(() => hospital.requests('PATCH api/v2/accounts/101/events/401'))
+    .toMatchObject([{ body: { answer: true }, status: 204 }]);
+  await goBack(page);
+  await expect(hatching(page, 'Department meeting')).toHaveCount(0);
+});
+
+test('an answer that the service refuses is taken back', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openMeeting(page, 'Department meeting');
+  await hospital.fault({ method: 'PATCH', path: 'api/v2/accounts/*/events/*', status: 500 });
+  await page.getByRole('button', { name: 'Decline' }).click();
+  await expect(page.getByText('The application has encountered an unknown error.')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Accept' })).toBeVisible();
+  await goBack(page);
+  await expect(hatching(page, 'Department meeting')).toHaveCount(1);
+});
+
+test('who declines one meeting of a series still has to answer the others', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openMeeting(page, 'Journal club');
+  await page.getByRole('button', { name: 'Decline' }).click();
+  await expect(page.getByText('This event is recurring, decline :')).toBeVisible();
+  await page.getByRole('button', { name: 'This event only' }).click();
+  await expect(page.getByText('You declined this invitation')).toBeVisible();
+  await expect
+    .poll(() => hospital.requests('PATCH api/v2/accounts/101/recurrent_events/402'))
+    .toMatchObject([{ query: { answer_kind: 'no_current', selected_datetime: '2026-12-22T12:00:00-05:00' } }]);
+
+  await goBack(page);
+  await page.getByRole('button', { name: 'Tuesday, December 29, 2026' }).click();
+  await rows(page, 'Journal club').last().click();
+  await expect(page.getByText('Tuesday, December 29, 2026, 12:00')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Accept' })).toBeVisible();
+});
+
+test('a meeting of one’s own is cancelled, and its guests hear of it', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openMeeting(page, 'Case review');
+  await page.getByRole('button', { name: 'Remove' }).click();
+  await expect(page.getByText('Do you wish to notify the guests of this cancellation?')).toBeVisible();
+  await page.getByRole('button', { name: 'Notify' }).click();
+  await expect(page.getByText('Are you sure you want to delete this event?')).toBeVisible();
+
+  // The service may fail first: the meeting stays open, to be deleted again.
+  await hospital.fault({ method: 'DELETE', path: 'api/v2/meeting_events/405', status: 503, times: 1 });
+  await page.getByRole('button', { name: 'Delete' }).click();
+  await expect(page.getByText('Impossible to remove this event')).toBeVisible();
+  await page.getByRole('button', { name: 'Ok' }).click();
+  await page.getByRole('button', { name: 'Remove' }).click();
+  await page.getByRole('button', { name: 'Notify' }).click();
+  await page.getByRole('button', { name: 'Delete' }).click();
+
+  await expect(page.getByRole('heading', { name: 'My calendar' })).toBeVisible();
+  await expect(rows(page, 'Department meeting')).toBeVisible();
+  await expect(rows(page, 'Case review')).toHaveCount(0);
+  expect(await hospital.requests('DELETE api/v2/meeting_events/405')).toMatchObject([
+    { status: 503 },
+    { body: { notify: true }, status: 204 },
+  ]);
+});
+
+test('a meeting whose guests can’t be loaded is not edited, since that would uninvite them', async ({
+  signIn,
+  hospital,
+}) => {
+  const page = await signIn('ada.moreau');
+  await hospital.fault({ path: 'api/v2/attendees/405', status: 500 });
+  await openMeeting(page, 'Case review');
+  await page.getByRole('button', { name: 'Edit' }).click();
+  await expect(page.getByText('Oops. An unexpected error occurred.')).toBeVisible();
+  await page.getByRole('button', { name: 'Ok' }).click();
+  await page.getByRole('button', { name: 'Remove' }).click();
+  await expect(page.getByText('Do you wish to notify the guests of this cancellation?')).toBeVisible();
+});
+
+test('a meeting of others can’t be seen, changed or removed', async ({ signIn }) => {
+  const page = await signIn('ada.moreau');
+  await page.goto('/calendars/all?meetingId=403');
+  await expect(page.getByText('You cannot access this event.')).toBeVisible();
+  await page.getByRole('button', { name: 'Ok' }).click();
+  await expect(page.getByRole('button', { name: 'Back' })).toBeVisible();
+  for (const name of ['Edit', 'Remove', 'Accept']) await expect(page.getByRole('button', { name })).toHaveCount(0);
+});

@@ -1,0 +1,31 @@
+import { act, render } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import * as navigation from '../../main/navigation/NavigationService';
+import { signals } from '../../main/rest/events';
+import { validSession } from '../../main/session/authenticationState';
+import { configureStore } from '../store';
+import { ClientReceiver } from './ClientReceiver';
+
+jest.mock('../../main/navigation/NavigationService', () => ({ openRoute: jest.fn() }));
+
+test('refused terms end the session that was refused, once, and no other', async () => {
+  const store = configureStore();
+  render(
+    <Provider store={store}>
+      <ClientReceiver />
+    </Provider>,
+  );
+  const refuse = (token?: string) => act(async () => signals.emit('user_invalid', token));
+
+  // A login that is refused has no session yet.
+  await refuse('token');
+  store.dispatch(validSession('token'));
+  await refuse('of the user before');
+  await refuse();
+  expect(store.getState().authentication.token).toBe('token');
+
+  await refuse('token');
+  await refuse('token');
+  expect(store.getState().authentication).toMatchObject({ token: '', invalidUserAgreement: true });
+  expect(jest.mocked(navigation.openRoute).mock.calls).toEqual([['Authentication']]);
+});
