@@ -103,24 +103,39 @@ test('an entry hidden during a refresh does not come back with its answer, and l
   expect(ids()).toEqual([1, ...numbers(3, 41)]);
 });
 
-test('a page that arrives after a refresh does not leave a gap', async () => {
+test.each<[string, () => unknown, number[]]>([
+  ['a refresh', () => store.dispatch(fetchNotifications()), numbers(1, 40)],
+  [
+    'an answer',
+    () => {
+      service.actions = service.actions.filter((id) => id !== 3);
+      store.dispatch(removeNotification(new Notification({ id: 3 })));
+    },
+    [1, 2, ...numbers(4, 41)],
+  ],
+])('a page that arrives after %s leaves no gap, and the list still grows', async (_, change, expected) => {
   await store.dispatch(loadMoreActionsRequired());
-  let refreshed = () => {};
-  const refresh = new Promise<void>((resolve) => {
-    refreshed = resolve;
+  let changed = () => {};
+  const changing = new Promise<void>((resolve) => {
+    changed = resolve;
   });
   jest.mocked(fetch).mockImplementationOnce((async (address: string, init: RequestInit) => {
-    await refresh;
+    await changing;
     return answer(address, init);
   }) as never);
   const late = store.dispatch(loadMoreActionsRequired());
 
-  await store.dispatch(fetchNotifications());
-  refreshed();
+  await change();
+  changed();
   await late;
-  await store.dispatch(loadMoreActionsRequired());
 
-  expect(ids()).toEqual(numbers(1, 40));
+  expect(ids()).toEqual(expected);
+});
+
+test('a list whose first page never came does not begin with its second', async () => {
+  store = configureStore();
+  await store.dispatch(loadMoreActionsRequired());
+  expect(service.asked).toEqual([]);
 });
 
 test('bells that ask together ask once', async () => {

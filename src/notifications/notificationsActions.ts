@@ -60,8 +60,9 @@ export const fetchNotifications = (): AsyncAction<Promise<void>> => (dispatch, g
 const loadMore =
   (list: List): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
-    const { fetching, hasReachedEnd, page, itemPerPage, notifications } = list.held(getState());
-    if (fetching || hasReachedEnd) return;
+    const { fetching, hasReachedEnd, page, itemPerPage, notifications, total } = list.held(getState());
+    // Without a total no first page has arrived yet.
+    if (fetching || hasReachedEnd || !total) return;
     dispatch(list.pageRequested());
     try {
       const next = await list.fetch(getUserToken(getState()), page + 1, itemPerPage);
@@ -70,9 +71,9 @@ const loadMore =
       dispatch(list.pageFailed());
       return;
     }
-    // When new entries have moved the others down, a page may bring only rows that are held. A list that doesn't grow
-    // doesn't ask again.
-    if (list.held(getState()).notifications.length === notifications.length) await dispatch(loadMore(list));
+    // A page may bring only rows that are held, when new entries have moved the others down, or come too late to be
+    // joined. A list that doesn't grow doesn't ask again.
+    if (list.held(getState()).notifications.length <= notifications.length) await dispatch(loadMore(list));
   };
 
 export const loadMoreActionsRequired = () => loadMore(lists.actionsRequired);
