@@ -46,11 +46,11 @@ export function t(key: string, values: Values = {}) {
 
 /**
  * The text of a member that a code of the service names, such as the kind of an account. The service may send codes
- * that no table holds: they show as they are.
+ * that no table holds: they show as they are, or as the `defaultValue` among the values.
  */
 export function tCode(group: GroupKey<Texts>, code: string, values: Values = {}): string {
   const text = textAt([...group.split('.'), code], values);
-  return typeof text === 'string' ? text : code;
+  return typeof text === 'string' ? text : String(values.defaultValue ?? code);
 }
 
 /** The names of the specialties come with each login, by code. */

@@ -66,6 +66,7 @@ test('specialties come with each login; one without French shows in English, an 
     'Intensive care',
     'constructor',
   ]);
+  expect(tCode('specialties', 'dream', { defaultValue: t('search') })).toBe('Rechercher');
 });
 
 test('both languages fill the same placeholders, and no text that is counted lacks a form', () => {

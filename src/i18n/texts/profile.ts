@@ -464,7 +464,7 @@ export const fr: Translated<typeof en> = {
       status: {
         title: 'Statut d’absence',
         absence: {
-          label: 'Je suis absent(e) du travail',
+          label: 'Je m’absente du travail',
           additionalInfo: "Motif de l'absence (200 carac. max.)",
           placeholder: 'Entrer un motif',
         },
