@@ -47,12 +47,15 @@ export const testRequests: Requests = {
       removeProducts = [],
       terms,
       expired,
+      language = account.language,
     } = request.body<{
       addProducts: string[];
       removeProducts: string[];
       terms: typeof account.terms;
       expired: true;
+      language: typeof account.language;
     }>();
+    account.language = language;
     account.products = [...new Set([...account.products, ...addProducts])].filter(
       (product) => !removeProducts.includes(product),
     );
