@@ -24,8 +24,11 @@ function change(next: readonly Overlay[]) {
   for (const listener of [...listeners]) listener();
 }
 
-const changeOne = (key: number, fields: Partial<Overlay>) =>
-  change(overlays.map((overlay) => (overlay.key === key ? { ...overlay, ...fields } : overlay)));
+/** Takes the place of what it was before, or lies above all others. */
+function put(overlay: Overlay) {
+  const isThere = overlays.some(({ key }) => key === overlay.key);
+  change(isThere ? overlays.map((shown) => (shown.key === overlay.key ? overlay : shown)) : [...overlays, overlay]);
+}
 
 function remove(key: number) {
   const gone = overlays.find((overlay) => overlay.key === key);
@@ -35,7 +38,7 @@ function remove(key: number) {
 }
 
 export interface OverlayHandle {
-  /** One that is on its way out comes back with the new content. */
+  /** One that has gone, or is on its way out, comes back with the new content. */
   update(content: ReactNode): void;
   /** Lets it fade out. */
   close(whenGone?: () => void): void;
@@ -49,12 +52,13 @@ export interface OverlayHandle {
  */
 export function showOverlay(content: ReactNode, { modal = false } = {}): OverlayHandle {
   const key = ++lastKey;
-  change([...overlays, { key, content, modal, open: true, whenGone: [] }]);
+  const show = (next: ReactNode) => put({ key, modal, content: next, open: true, whenGone: [] });
+  show(content);
   return {
-    update: (next) => changeOne(key, { content: next, open: true, whenGone: [] }),
+    update: show,
     close(whenGone = () => {}) {
-      const overlay = overlays.find((shown) => shown.key === key);
-      if (overlay) changeOne(key, { open: false, whenGone: [...overlay.whenGone, whenGone] });
+      const shown = overlays.find((overlay) => overlay.key === key);
+      if (shown) put({ ...shown, open: false, whenGone: [...shown.whenGone, whenGone] });
       else whenGone();
     },
     remove: () => remove(key),

@@ -6,7 +6,7 @@ import { Alert, showAlert } from './Alert';
 import { BottomMenuDialog } from './BottomMenuDialog';
 import { Dialog } from './Dialog';
 import { dotsMenuOptions } from './DotsMenu';
-import { OverlayHost, showOverlay } from './OverlayHost';
+import { closeOverlays, OverlayHost, showOverlay } from './OverlayHost';
 import { SnackBar } from './SnackBar';
 
 jest.useFakeTimers();
@@ -214,6 +214,23 @@ test('an overlay that is leaving comes back with its new content', async () => {
   act(() => overlay.close(gone));
   await pass(300);
   expect(gone).toHaveBeenCalledTimes(1);
+});
+
+test('what was closed with everything else can be shown again', async () => {
+  act(() => void Dialog.show({ buttons: [{ text: 'Leave' }], onSubmit: jest.fn() }));
+  act(() => void SnackBar.show({ text: 'Archived', hasButton: false }));
+  await pass(300);
+  act(closeOverlays);
+  await pass(300);
+  expect([screen.queryByText('LEAVE'), screen.queryByText('Archived')]).toEqual([null, null]);
+
+  act(() => void Dialog.show({ buttons: [{ text: 'Stay' }], onSubmit: jest.fn() }));
+  act(() => void SnackBar.show({ text: 'Welcome', hasButton: false }));
+  await pass(300);
+  expect(screen.getByText('Welcome')).toBeTruthy();
+  await press('CANCEL');
+  await pass(300);
+  expect(screen.queryByText('STAY')).toBeNull();
 });
 
 test('screen readers reach only the highest dialog', async () => {
