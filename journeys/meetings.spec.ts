@@ -84,7 +84,7 @@ test('a meeting whose guests can’t be loaded is not edited, since that would u
   hospital,
 }) => {
   const page = await signIn('ada.moreau');
-  await hospital.fault({ path: 'api/v2/attendees/405', status: 500 });
+  await hospital.fault({ path: 'api/v2/attendees/405', status: 500, times: 2 });
   await openMeeting(page, 'Case review');
   await page.getByRole('button', { name: 'Edit' }).click();
   await expect(page.getByText('Oops. An unexpected error occurred.')).toBeVisible();

@@ -99,7 +99,8 @@ export function CalendarEventListing({ events, currentDate, onScrollDateChange, 
         Object.assign(hand.current, { holds, scrolls: true });
         awaitRest();
       })}
-      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+      // Behind another screen the list has no height; nothing could be told from that.
+      onLayout={({ nativeEvent }) => setHeight((known) => nativeEvent.layout.height || known)}
       style={styles.list}
       // The last day reaches the top too.
       contentContainerStyle={{ paddingBottom: Math.max(height - headerHeight - (last?.height ?? 0), ADD_BUTTON) }}
