@@ -58,14 +58,8 @@ export function Avatar({
             {text.toUpperCase()}
           </Text>
         )}
-        {!!uri && (
-          <Image
-            source={uri}
-            recyclingKey={uri}
-            contentFit="cover"
-            style={[styles.picture, circle, !isGroup && { borderWidth: 1, borderColor }]}
-          />
-        )}
+        {!!uri && <Image source={uri} recyclingKey={uri} contentFit="cover" style={[styles.picture, circle]} />}
+        {!!uri && !isGroup && <View style={[styles.picture, circle, { borderWidth: 1, borderColor }]} />}
       </View>
       {renderBadge && (
         <View style={badgePosition === 'top' ? styles.topBadge : styles.bottomBadge}>{renderBadge()}</View>

@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { Colors, Fonts, Metrics, useScaledHeight } from '../../theme';
+import { Colors, Fonts, Metrics } from '../../theme';
 
 interface Props {
   notificationsCount?: number;
@@ -9,19 +9,18 @@ interface Props {
   emptyStyle?: StyleProp<ViewStyle>;
 }
 
-/** The orange disc at the corner of what holds something new: its count, or a mere dot when that is 0. */
+/**
+ * The orange disc at the corner of what holds something new: its count, or a mere dot when that is 0. Like the pictogram
+ * that it lies on, it keeps its size whatever the size of texts.
+ */
 export function Badge({ notificationsCount = 0, style, emptyStyle }: Props) {
-  const hasCount = notificationsCount > 0;
-  const size = useScaledHeight(hasCount ? Metrics.icons.smaller + 1 : Metrics.icons.hairline);
+  if (notificationsCount <= 0) return <View style={[styles.disc, styles.dot, emptyStyle]} />;
+  const isMany = notificationsCount > 9;
   return (
-    <View
-      style={[
-        styles.disc,
-        { width: size, height: size, borderRadius: size / 2 },
-        hasCount ? style : [styles.dot, emptyStyle],
-      ]}
-    >
-      {hasCount && <Text style={styles.count}>{notificationsCount > 9 ? '•' : notificationsCount}</Text>}
+    <View style={[styles.disc, style]}>
+      <Text allowFontScaling={false} style={[styles.count, isMany && styles.many]}>
+        {isMany ? '•' : notificationsCount}
+      </Text>
     </View>
   );
 }
@@ -32,10 +31,14 @@ const styles = StyleSheet.create({
     top: Metrics.tinyMargin,
     right: 0,
     zIndex: 1,
+    width: Metrics.icons.smaller + 1,
+    height: Metrics.icons.smaller + 1,
+    borderRadius: Metrics.icons.smaller,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: Colors.foxOrange,
   },
-  dot: { right: Metrics.hairlineMargin },
+  dot: { right: Metrics.hairlineMargin, width: Metrics.icons.hairline, height: Metrics.icons.hairline },
   count: { ...Fonts.xxsmall('medium'), color: Colors.secondaryText, lineHeight: 13 },
+  many: { fontSize: 18 },
 });
