@@ -99,13 +99,13 @@ function SnackBarContainer({
         onHiddenByTimeAction?.();
         if (number === shown) SnackBar.hide();
       });
-    timer.current = setTimeout(
-      () =>
-        fadeTo(opacity, () => {
-          if (duration > 0) timer.current = setTimeout(hideByItself, duration);
-        }),
-      delay,
-    );
+    const appear = () =>
+      fadeTo(opacity, () => {
+        if (duration > 0) timer.current = setTimeout(hideByItself, duration);
+      });
+    // One whose button was pressed stays on its way out.
+    if (pressed.current === number) fadeTo(0, SnackBar.hide);
+    else timer.current = setTimeout(appear, delay);
     return () => {
       clearTimeout(timer.current);
       fade.stopAnimation();

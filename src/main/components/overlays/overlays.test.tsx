@@ -60,11 +60,12 @@ describe('the snack bar', () => {
     expect(screen.queryByText('Archived')).toBeNull();
   });
 
-  test('never commits what was undone, however often the button is tapped', async () => {
+  test('never commits what was undone, tapped again or moved by the keyboard as it goes', async () => {
     act(() => void show('Archived'));
     await pass(100);
     await press('UNDO');
     await press('UNDO');
+    act(() => DeviceEventEmitter.emit('keyboardDidShow', { endCoordinates: { screenY: 500 } }));
     await pass(10_000);
     expect(undo).toHaveBeenCalledTimes(1);
     expect(commit).not.toHaveBeenCalled();
