@@ -10,7 +10,7 @@ import { nightJson } from '../../models/trades/examples';
 import { saveSettings, setVisibleEvents } from './calendarSettingsActions';
 import { getActivatedDisplaySettings, getCalendarDisplaySettings } from './calendarSettingsState';
 import { fetchDaysEvents, fetchEvents, onChangeMonth } from './personalCalendarActions';
-import { getEvents, isMonthHeld } from './personalCalendarState';
+import { getEvents, hasMonthFailed, isMonthHeld } from './personalCalendarState';
 
 const march = moment('2024-03-15');
 const april = moment('2024-04-15');
@@ -75,6 +75,21 @@ test.each<[string, number, object, moment.Moment, number]>([
   await store.dispatch(onChangeMonth(date));
   expect(getEvents(store.getState()).schedules).toHaveLength(1);
   expect(alerts).toHaveBeenCalledTimes(times);
+});
+
+test('a month has failed only when its own load has, whatever else is loaded meanwhile', async () => {
+  let fail = () => {};
+  request.mockImplementationOnce(() => new Promise((_, reject) => (fail = () => reject(new Error('No network')))));
+  const loading = store.dispatch(onChangeMonth(april));
+  await store.dispatch(fetchDaysEvents(march));
+  expect(hasMonthFailed(store.getState(), april)).toBe(false);
+
+  const other = store.dispatch(fetchDaysEvents(march));
+  fail();
+  await loading;
+  expect(alerts).toHaveBeenCalledTimes(1);
+  await other;
+  expect(hasMonthFailed(store.getState(), april)).toBe(true);
 });
 
 describe('the kinds of events shown', () => {

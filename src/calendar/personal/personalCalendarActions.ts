@@ -36,7 +36,7 @@ const fetchEventsBetween =
       dispatch(eventsFetched(request, Events.parse(answer.events), window));
     } catch (failure) {
       if ((failure as Partial<RequestFailure>).status === 403) dispatch(userAgreementRefused());
-      dispatch(eventsFailed(request));
+      dispatch(eventsFailed(request, window));
     }
   };
 

@@ -39,6 +39,8 @@ export interface PersonalCalendarState {
   requests: number;
   /** The days that the calendar wants to hold; absent until it has asked for a month. */
   wanted?: Window;
+  /** They could not be loaded. */
+  failed: boolean;
   /** The request sent last has no answer yet. */
   fetchingEvents: boolean;
   /** The personal calendars of the menu other than the user's own. */
@@ -57,6 +59,7 @@ export const defaultPersonalCalendarState = (): PersonalCalendarState => ({
   heldDays: {},
   requests: 0,
   wanted: undefined,
+  failed: false,
   fetchingEvents: false,
   personalCalendars: [],
   ownCalendar: undefined,
@@ -85,7 +88,10 @@ export const eventsFetched = action(
   'personalCalendar/FETCH_EVENTS_SUCCESS',
   (request: number, events: Events, window: Window) => ({ request, events, window }),
 );
-export const eventsFailed = action('personalCalendar/FETCH_EVENTS_FAILURE', (request: number) => ({ request }));
+export const eventsFailed = action('personalCalendar/FETCH_EVENTS_FAILURE', (request: number, window: Window) => ({
+  request,
+  window,
+}));
 /** The service has taken the user's answer to an invitation. */
 export const invitationAnswered = action(
   'personalCalendar/ANSWER_INVITATION',
@@ -134,6 +140,7 @@ export const personalCalendarReducer = createReducer(defaultPersonalCalendarStat
     })
     .addCase(windowWanted, (state, { wanted }) => {
       state.wanted = wanted;
+      state.failed = false;
     })
     .addCase(eventsRequested, (state) => {
       state.requests++;
@@ -157,7 +164,10 @@ export const personalCalendarReducer = createReducer(defaultPersonalCalendarStat
       if (!joined.hasSameItems(state.events)) state.events = joined;
       state.heldDays = held;
     })
-    .addCase(eventsFailed, (state, { request }) => endRequest(state, request))
+    .addCase(eventsFailed, (state, { request, window }) => {
+      endRequest(state, request);
+      if (isSameWindow(window, state.wanted)) state.failed = true;
+    })
     .addCase(invitationAnswered, (state, { invitation, answer, answerKind }) =>
       change(state, state.events.answerMeetings(invitation, answer, answerKind)),
     )
@@ -187,7 +197,7 @@ export const isMonthHeld = (state: RootState, date: Moment) =>
 /** Whether the calendar has asked for that month in vain and has nothing of it to show. */
 export const hasMonthFailed = (state: RootState, date: Moment) =>
   !isMonthHeld(state, date) &&
-  !state.personalCalendar.fetchingEvents &&
+  state.personalCalendar.failed &&
   isSameWindow(monthWindow(date), state.personalCalendar.wanted);
 
 /** What the calendar marks and what its list shows: all that is held, of the kinds that the user wants to see. */
