@@ -1,3 +1,4 @@
+import type { Moment } from 'moment-timezone';
 import { configureStore } from '../../app/store';
 import { setupApiAndWebSocketUrl } from '../../main/rest/environment';
 import { validSession } from '../../main/session/authenticationState';
@@ -10,6 +11,8 @@ import { parseSchedule } from '../../models/trades/parse';
 import { RecurrencesInvitationAnswerKind } from '../editing/eventChanges';
 import { acknowledgeError } from './errorState';
 import { answerRecEvent, confirmEvent, deleteSchedule, fetchAttendees, fetchMeetingDetail } from './eventActions';
+import { fetchEvents } from './personalCalendarActions';
+import { findEvent } from './personalCalendarState';
 
 const meeting = Meeting.parse(meetingJson);
 const single = Meeting.parse({ ...meetingJson, id: 46, isRecurrent: false });
@@ -80,8 +83,28 @@ describe('answers', () => {
   });
 });
 
-test('a task that the service keeps is not taken off', async () => {
-  await expect(store.dispatch(deleteSchedule(parseSchedule(nightJson)))).rejects.toMatchObject({ status: 404 });
+describe('taking a task off', () => {
+  const task = parseSchedule(nightJson);
+  const lists = { absences: [], meetings: [], marketplace: [], pendingAssignments: [] };
+  const month = (schedules: object[]) => ({ events: { ...lists, schedules } });
+  const calendar = 'GET api/v2.2/schedule_events/';
+  const isShown = () => findEvent(store.getState(), task.id) !== undefined;
+
+  test.each([
+    ['is gone with the next answer', month([]), false],
+    ['stays where the group has to approve it', month([nightJson]), true],
+    ['stays until the calendar has told of it', 500, true],
+  ])('%s', async (_, next, shown) => {
+    answers = { [calendar]: month([nightJson]), [`DELETE api/v2/schedule_events/${task.id}`]: {} };
+    await store.dispatch(fetchEvents(task.startTime as Moment));
+    answers[calendar] = next;
+    await store.dispatch(deleteSchedule(task));
+    expect(isShown()).toBe(shown);
+  });
+
+  test('fails when the service refuses it', async () => {
+    await expect(store.dispatch(deleteSchedule(task))).rejects.toMatchObject({ status: 404 });
+  });
 });
 
 describe('attendees', () => {

@@ -9,7 +9,7 @@ import { parseList } from '../../models/record';
 import { parsePreview } from '../../models/trades/parse';
 import type { Schedule } from '../../models/trades/schedule';
 import { setCurrentEventAttachments, setCurrentEventAttendees } from '../editing/currentEvent';
-import { eventDeleted, RecurrencesAnswerKind, type RecurrencesInvitationAnswerKind } from '../editing/eventChanges';
+import { RecurrencesAnswerKind, type RecurrencesInvitationAnswerKind } from '../editing/eventChanges';
 import { clearCurrentAttachments, setFetchMeetingHasError } from '../editing/meetingState';
 import { clearOwnershipTransfer, refreshOwnershipTransfer } from '../editing/ownershipTransferState';
 import { Attendee } from './attendee';
@@ -110,13 +110,15 @@ export const answerRecEvent =
     await dispatch(showAnswer({ ...invitation, isRecurrent: true }, ...answers[answerKind], onUpdated));
   };
 
-/** Takes a task off the user's calendar. Fails when the service refuses it. */
+/**
+ * Takes a task off the user's calendar. Fails when the service refuses it. The calendar tells whether it is gone: some
+ * groups have to approve that first.
+ */
 export const deleteSchedule =
   (schedule: Schedule): AsyncAction<Promise<void>> =>
   async (dispatch) => {
     await dispatch(sendChange((token) => EventAPI.deleteSchedule(token, schedule.id, schedule.group?.id)));
-    dispatch(eventDeleted(schedule));
-    dispatch(refreshEvents(schedule.startTime));
+    await dispatch(refreshEvents(schedule.startTime));
   };
 
 // The meeting shown. What comes late for one that isn't shown any more changes nothing.
