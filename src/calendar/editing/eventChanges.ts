@@ -29,9 +29,9 @@ export type Occurrence = Pick<Meeting, 'id' | 'startText'>;
 export function covers(changed: Occurrence, other: Occurrence, answerKind = RecurrencesAnswerKind.ALL) {
   if (other.id !== changed.id) return false;
   if (answerKind === RecurrencesAnswerKind.ALL) return true;
-  if (other.startText === changed.startText) return true;
-  const isLater = Date.parse(other.startText ?? '') > Date.parse(changed.startText ?? '');
-  return answerKind === RecurrencesAnswerKind.THIS_AND_NEXT && isLater;
+  // The same start may be written with another offset.
+  const distance = Date.parse(other.startText ?? '') - Date.parse(changed.startText ?? '');
+  return distance === 0 || (answerKind === RecurrencesAnswerKind.THIS_AND_NEXT && distance > 0);
 }
 
 /** A single meeting was created: what the service answers about it. The new occurrences of a series come with a load. */

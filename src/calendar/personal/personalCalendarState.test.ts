@@ -138,6 +138,12 @@ test.each([
   expect(changed.events.meetings).toHaveLength(4);
 });
 
+test('an occurrence is the same whatever offset its start is written with', () => {
+  const fromNotification = { id: second.id, startText: '2026-03-17T12:00:00Z' };
+  const answered = reduce(calendar(), invitationAnswered(fromNotification, 'no', ONLY_THIS));
+  expect(answered.events.meetings.filter((meeting) => meeting.hasDeclined()).map(dayOf)).toEqual(['03-17']);
+});
+
 test('a meeting over several days keeps all of them when it is created and when it is moved', () => {
   const over = (from: string, to: string) => [
     { ...single, id: 50, startTime: timesOn(from).startTime, endTime: timesOn(to).endTime },
