@@ -1,7 +1,7 @@
 import { ComingScreen, drawer, stack } from '../main/navigation/navigators';
 
 export const HospitalDashboardNavigator = drawer(ComingScreen, {
-  HospitalDashboardNavigator: stack({
+  Console: stack({
     hospitalDashboard: ComingScreen,
     hospitalDashboardLayoutListing: ComingScreen,
     hospitalDashboardRequirementDetail: ComingScreen,

@@ -1,4 +1,3 @@
-import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -8,6 +7,7 @@ import { nowWithTimezone, t } from '../../i18n';
 import { useToday } from '../../main/components/dates/useToday';
 import { afterTransition } from '../../main/navigation/afterTransition';
 import { openRoute } from '../../main/navigation/NavigationService';
+import type { TabBarProps } from '../../main/navigation/TabNavigator';
 import { useHardwareBack } from '../../main/navigation/useHardwareBack';
 import { PendoEvents, trackEvent } from '../../main/reporting/analytics';
 import { getBetaMessagingChatAvailable, getShouldFillAvailabiltyForm } from '../../main/session/products';
@@ -29,7 +29,7 @@ const focusCalendarSection = (): AsyncAction => (dispatch) => {
   dispatch(resetCalendar(today));
 };
 
-export function NavigationTabBar(props: BottomTabBarProps) {
+export function NavigationTabBar(props: TabBarProps) {
   return (
     <>
       {/* Links are followed on every screen, also where the bar isn't drawn. */}
@@ -39,7 +39,7 @@ export function NavigationTabBar(props: BottomTabBarProps) {
   );
 }
 
-function Bar({ state, navigation }: BottomTabBarProps) {
+function Bar({ state, navigation }: TabBarProps) {
   const [menuOpen, setMenuOpen] = useState(false);
   const account = useSelector(getSessionAccount);
   const hasOtherChat = useSelector(getBetaMessagingChatAvailable);

@@ -20,5 +20,5 @@ export const ShiftTradeModalRoutes = {
     shiftTradeForm: ComingScreen,
   }),
   ShiftMarketplaceNavigator: stack({ shiftTradeForm: ComingScreen }),
-  seeMyCalendar: stack({ seeMyCalendar: ComingScreen }),
+  seeMyCalendar: ComingScreen,
 };

@@ -1,5 +1,4 @@
 // biome-ignore-all lint/correctness/noComponentHookFactories: navigators are made once, when the application loads
-import { type BottomTabBarProps, createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { createDrawerNavigator, type DrawerContentComponentProps, useDrawerStatus } from '@react-navigation/drawer';
 import { getFocusedRouteNameFromRoute, useRoute } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
@@ -9,6 +8,7 @@ import { Layer } from '../platform/Layer';
 import { ApplicationStyles, Fonts } from '../theme';
 import { stackListeners } from './afterTransition';
 import { createSwitchNavigator } from './SwitchNavigator';
+import { createTabNavigator, type TabBarProps } from './TabNavigator';
 
 /** A container of screens with their names, which `openRoute` looks through. */
 export interface Navigator {
@@ -83,22 +83,11 @@ function DrawnMenu({
   );
 }
 
-/** Screens side by side under a tab bar; each is built when it is first shown. */
-export function tabs(TabBar: ComponentType<BottomTabBarProps>, screens: Screens): Navigator {
-  const Tabs = createBottomTabNavigator();
+/** Screens side by side above a tab bar; each is built when it is first shown. */
+export function tabs(TabBar: ComponentType<TabBarProps>, screens: Screens): Navigator {
+  const Tabs = createTabNavigator();
   const content = elements(screens, Tabs.Screen);
-  return {
-    screens,
-    Container: () => (
-      <Tabs.Navigator
-        screenOptions={{ headerShown: false }}
-        backBehavior="none"
-        tabBar={(props) => <TabBar {...props} />}
-      >
-        {content}
-      </Tabs.Navigator>
-    ),
-  };
+  return { screens, Container: () => <Tabs.Navigator TabBar={TabBar}>{content}</Tabs.Navigator> };
 }
 
 /** One of several screens, which forgets the others. */

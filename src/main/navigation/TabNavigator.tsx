@@ -1,0 +1,49 @@
+import {
+  createNavigatorFactory,
+  type DefaultNavigatorOptions,
+  type EventMapBase,
+  type NavigationHelpers,
+  type ParamListBase,
+  type TabNavigationState,
+  TabRouter,
+  useNavigationBuilder,
+} from '@react-navigation/native';
+import { type ComponentType, useState } from 'react';
+import { KeptScreen, KeptScreens } from '../platform/KeptScreens';
+
+type State = TabNavigationState<ParamListBase>;
+
+export interface TabBarProps {
+  state: State;
+  navigation: NavigationHelpers<ParamListBase>;
+}
+
+type Props = DefaultNavigatorOptions<ParamListBase, string | undefined, State, object, EventMapBase, unknown> & {
+  TabBar: ComponentType<TabBarProps>;
+};
+
+function TabNavigator({ TabBar, ...props }: Props) {
+  const { state, descriptors, navigation, NavigationContent } = useNavigationBuilder(TabRouter, {
+    ...props,
+    backBehavior: 'none',
+  });
+  const shown = state.routes[state.index]?.key ?? '';
+  const [opened, setOpened] = useState([shown]);
+  if (!opened.includes(shown)) setOpened([...opened, shown]);
+
+  return (
+    <NavigationContent>
+      <KeptScreens>
+        {opened.map((key) => (
+          <KeptScreen key={key} shown={key === shown}>
+            {descriptors[key]?.render()}
+          </KeptScreen>
+        ))}
+      </KeptScreens>
+      <TabBar state={state} navigation={navigation} />
+    </NavigationContent>
+  );
+}
+
+/** A container that shows one of its screens above a bar. Each is built when it is first shown, and stays as it was left. */
+export const createTabNavigator = createNavigatorFactory(TabNavigator);
