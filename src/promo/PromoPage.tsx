@@ -1,5 +1,6 @@
+import { ImageBackground } from 'expo-image';
 import type { ReactNode } from 'react';
-import { ImageBackground, type ImageSourcePropType, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { type ImageSourcePropType, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { t } from '../i18n';
 import { Button } from '../main/components/buttons/Button';
 import { IconTolvix } from '../main/components/icons/glyphs';
@@ -34,8 +35,10 @@ export function PromoPage({
 }: Props) {
   return (
     <ScrollView bounces={false} style={styles.page}>
-      <ImageBackground source={image} resizeMode="cover" style={styles.hero}>
-        <Text style={styles.productName}>{productName.toUpperCase()}</Text>
+      <ImageBackground source={image} contentFit="cover" contentPosition="right" style={styles.hero}>
+        <Text allowFontScaling={false} style={styles.productName}>
+          {productName.toUpperCase()}
+        </Text>
       </ImageBackground>
       <View style={styles.content}>
         <Text role="heading" style={styles.title}>
@@ -58,7 +61,8 @@ export function PromoPage({
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.primary },
-  hero: { height: 152, justifyContent: 'center', paddingHorizontal: Metrics.largerMargin },
+  // At its end stands what the picture shows.
+  hero: { height: 152, justifyContent: 'center', paddingLeft: Metrics.largerMargin, paddingRight: 165 },
   productName: { ...Fonts.big('medium'), color: Colors.primary, lineHeight: 25 },
   content: { gap: Metrics.xregularMargin, padding: Metrics.largerMargin },
   title: { ...Fonts.secondary('medium'), color: Colors.wood, lineHeight: 27 },
