@@ -53,6 +53,7 @@ test('who refuses the terms ends on the login page, wherever they are', async ({
   await page.getByRole('tab', { name: 'Contacts' }).click();
   await hospital.change(106, { terms: 'refused' });
   await page.clock.fastForward('00:01:00');
+  await expect(page.getByText('Our Terms of use have been updated. Please reconnect.')).toBeVisible();
   await expect(page.frameLocator('iframe').getByRole('heading', { name: 'Log in' })).toBeVisible();
 
   await page.reload();

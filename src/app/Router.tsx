@@ -70,7 +70,7 @@ function SafeAreaBands({ children }: { children: ReactNode }) {
     return (
       <View style={styles.screen}>
         {children}
-        {topColor !== Colors.primary && <View style={[styles.shade, { height: top }]} />}
+        {topColor && topColor !== Colors.primary && <View style={[styles.shade, { height: top }]} />}
       </View>
     );
   }

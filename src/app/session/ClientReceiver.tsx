@@ -1,5 +1,7 @@
 import { useEffect } from 'react';
+import { t } from '../../i18n';
 import { closeOverlays } from '../../main/components/overlays/OverlayHost';
+import { ToastMessage } from '../../main/components/overlays/ToastMessage';
 import { openRoute } from '../../main/navigation/NavigationService';
 import { signals } from '../../main/rest/events';
 import { invalidUserAgreement } from '../../main/session/authenticationActions';
@@ -15,6 +17,7 @@ const endRefusedSession =
     closeOverlays();
     openRoute('Authentication');
     dispatch(invalidUserAgreement());
+    ToastMessage({ text: t('error.agreementError'), position: 'center', duration: 'long' });
   };
 
 /** Ends the session when the service refuses a request because the terms of use aren't accepted. Draws nothing. */

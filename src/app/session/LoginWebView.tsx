@@ -1,18 +1,17 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { deviceLanguage, t } from '../../i18n';
-import { Button } from '../../main/components/buttons/Button';
-import { OverlaySpinner, Spinner } from '../../main/components/overlays/Spinner';
+import { deviceLanguage } from '../../i18n';
+import { OverlaySpinner } from '../../main/components/overlays/Spinner';
 import { openRoute } from '../../main/navigation/NavigationService';
 import { useNetworkInfo, watchNetwork } from '../../main/platform/network';
-import { WebPage } from '../../main/platform/WebPage';
 import { getRestBaseUrl, loginServer, setupApiAndWebSocketUrl } from '../../main/rest/environment';
 import { storeCleared } from '../../main/session/authenticationState';
 import { settings } from '../../main/settings';
 import { useDispatch, useSelector } from '../../main/store/hooks';
 import { Colors, Fonts, Metrics } from '../../main/theme';
 import { authenticate } from './authenticate';
+import { ServicePage } from './ServicePage';
 
 /** What the page says when somebody has signed in; absent when it says anything else. */
 function readLogin(text: string): { domainType: string; token: string } | undefined {
@@ -26,7 +25,6 @@ function readLogin(text: string): { domainType: string; token: string } | undefi
 
 /** The service's own login page: the application never sees a password. */
 export function LoginWebView() {
-  const [page, setPage] = useState<'loading' | 'shown' | 'failed'>('loading');
   const { authenticated, authenticating, invalidUserAgreement } = useSelector((state) => state.authentication);
   const { hasNetState, hasNetwork } = useNetworkInfo();
   const insets = useSafeAreaInsets();
@@ -51,27 +49,8 @@ export function LoginWebView() {
   return (
     <View style={[styles.screen, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
       {settings.loginHost.includes('demo') && <DemoBanner />}
-      {page === 'failed' ? (
-        <LoadFailure onRetry={() => setPage('loading')} />
-      ) : (
-        <WebPage
-          address={`${loginServer}/${deviceLanguage()}?mobile=true`}
-          onMessage={signIn}
-          onLoad={() => setPage((now) => (now === 'failed' ? now : 'shown'))}
-          onError={() => setPage('failed')}
-        />
-      )}
-      {page === 'loading' && <Spinner containerStyle={StyleSheet.absoluteFill} />}
+      <ServicePage address={`${loginServer}/${deviceLanguage()}?mobile=true`} onMessage={signIn} />
       <OverlaySpinner visible={authenticating} />
-    </View>
-  );
-}
-
-function LoadFailure({ onRetry }: { onRetry: () => void }) {
-  return (
-    <View style={styles.failure}>
-      <Text style={styles.failureText}>{t('networkError')}</Text>
-      <Button theme="blue" text={t('retry')} onPress={onRetry} />
     </View>
   );
 }
@@ -82,8 +61,6 @@ function DemoBanner() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.primary },
-  failure: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: Metrics.largerMargin },
-  failureText: { ...Fonts.sub(), textAlign: 'center' },
   banner: {
     ...Fonts.small(),
     paddingVertical: Metrics.xregularMargin,

@@ -6,13 +6,14 @@ import { Button } from '../../main/components/buttons/Button';
 import { GlyphButton } from '../../main/components/buttons/GlyphButton';
 import { Modal, ModalLayer } from '../../main/components/overlays/Modal';
 import { Rising } from '../../main/components/overlays/Rising';
-import { WebPage } from '../../main/platform/WebPage';
 import { signals } from '../../main/rest/events';
 import { acceptUserAgreement } from '../../main/session/authenticationActions';
 import { getUserToken } from '../../main/session/authenticationState';
+import { settings } from '../../main/settings';
 import { removeUserAgreementReminder, setUserAgreementReminder } from '../../main/storage/authStorage';
 import { useDispatch, useSelector } from '../../main/store/hooks';
 import { Colors, Fonts, Metrics } from '../../main/theme';
+import { ServicePage } from './ServicePage';
 
 const FOUR_HOURS = 4 * 60 * 60 * 1000;
 
@@ -96,8 +97,15 @@ function Prompt({ onRead, onAnswered }: { onRead: () => void; onAnswered: () => 
 function TermsPage({ onClose }: { onClose: () => void }) {
   return (
     <>
-      <GlyphButton name="close" size={18} color={Colors.wood} label={t('actions.close')} onPress={onClose} />
-      <WebPage address={t('links.userAgreement')} />
+      <GlyphButton
+        name="close"
+        size={18}
+        color={Colors.wood}
+        label={t('actions.close')}
+        onPress={onClose}
+        style={styles.close}
+      />
+      <ServicePage address={t('links.userAgreement', { legalUrl: settings.legalUrl })} />
     </>
   );
 }
@@ -110,4 +118,5 @@ const styles = StyleSheet.create({
   link: { color: Colors.linkBlue },
   buttons: { flexDirection: 'row', gap: Metrics.littleMargin },
   button: { flex: 1 },
+  close: { alignSelf: 'flex-start' },
 });

@@ -50,7 +50,7 @@ export const handleAuthenticationResponse =
     dispatch(setVisibleEvents(preferences));
     dispatch(fetchContextualMenu());
     dispatch(setLandingPage(landingPage));
-    setSpecialties(answer.specialties ?? []);
+    setSpecialties(parseList(answer.specialties, (row) => (row.code && row.descriptions ? row : undefined)));
     setMoreInfo(account.id, domainType);
     dispatch(fetchBadges());
     dispatch(fetchNotifications());

@@ -33,7 +33,7 @@ const session: SessionAnswer = {
   consoleGroups: [],
   commonProducts: [],
   accountProducts: ['SYNC_EXTERNAL_CALENDAR'],
-  specialties: [{ code: ' New_Art ', descriptions: { en: 'New art', fr: 'Art nouveau' } }],
+  specialties: [{ code: 'nameless' }, { code: ' New_Art ', descriptions: { en: 'New art', fr: 'Art nouveau' } }],
   remoteToken: 'remote',
 } as never;
 

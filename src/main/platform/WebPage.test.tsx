@@ -1,10 +1,10 @@
 import { render } from '@testing-library/react-native';
 import { WebPage } from './WebPage';
 
-let mockSay: (event: object) => void;
+let mockView: Record<'onMessage' | 'onHttpError', (event: object) => void>;
 jest.mock('react-native-webview', () => ({
-  WebView: ({ onMessage }: { onMessage: typeof mockSay }) => {
-    mockSay = onMessage;
+  WebView: (props: typeof mockView) => {
+    mockView = props;
     return null;
   },
 }));
@@ -18,6 +18,15 @@ test.each([
 ])('takes what %s says: %s', (url, taken) => {
   const onMessage = jest.fn();
   render(<WebPage address="https://login.tolvix.example/en?mobile=true" onMessage={onMessage} />);
-  mockSay({ nativeEvent: { url, data: 'token' } });
+  mockView.onMessage({ nativeEvent: { url, data: 'token' } });
   expect(onMessage.mock.calls).toEqual(taken ? [['token']] : []);
+});
+
+test('a server that is down is a failure, a refused password is not', () => {
+  const onError = jest.fn();
+  render(<WebPage address="https://login.tolvix.example/en" onError={onError} />);
+  mockView.onHttpError({ nativeEvent: { statusCode: 422 } });
+  expect(onError).not.toHaveBeenCalled();
+  mockView.onHttpError({ nativeEvent: { statusCode: 503 } });
+  expect(onError).toHaveBeenCalledTimes(1);
 });

@@ -39,7 +39,10 @@ export function WebPage({ address, onMessage, onLoad, onError }: WebPageProps) {
       injectedJavaScript={fixSize}
       onLoad={onLoad}
       onError={onError}
-      onHttpError={onError}
+      onHttpError={({ nativeEvent: { statusCode } }) => {
+        // A refusal is the page's own to explain, such as a wrong password.
+        if (statusCode >= 500) onError?.();
+      }}
       onMessage={({ nativeEvent: { url, data } }) => {
         if (originOf(url) === originOf(address)) onMessage?.(data);
       }}

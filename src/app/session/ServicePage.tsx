@@ -1,0 +1,33 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { LoadingFailed } from '../../main/components/notices/blankSlates';
+import { Spinner } from '../../main/components/overlays/Spinner';
+import { WebPage, type WebPageProps } from '../../main/platform/WebPage';
+
+/** A page of the service within the application, which can be asked for again when it doesn't come. */
+export function ServicePage({ address, onMessage }: Pick<WebPageProps, 'address' | 'onMessage'>) {
+  const [page, setPage] = useState<'loading' | 'shown' | 'failed'>('loading');
+  if (page === 'failed') {
+    return (
+      <View style={styles.failure}>
+        <LoadingFailed onRetry={() => setPage('loading')} />
+      </View>
+    );
+  }
+  return (
+    <View style={styles.page}>
+      <WebPage
+        address={address}
+        onMessage={onMessage}
+        onLoad={() => setPage((now) => (now === 'failed' ? now : 'shown'))}
+        onError={() => setPage('failed')}
+      />
+      {page === 'loading' && <Spinner containerStyle={StyleSheet.absoluteFill} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  failure: { flex: 1, justifyContent: 'center' },
+});
