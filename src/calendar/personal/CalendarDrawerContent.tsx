@@ -11,7 +11,7 @@ import { getSessionAccount } from '../../main/session/sessionState';
 import { storeCalendarRoute } from '../../main/storage/authStorage';
 import { useDispatch, useSelector } from '../../main/store/hooks';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../main/theme';
-import type { GroupCalendarMenuItem } from '../groups/groupCalendarMenuItem';
+import { GroupCalendarMenuItem } from '../groups/groupCalendarMenuItem';
 import { getGroups, setCurrentGroup } from '../groups/groupState';
 import {
   getSelectedCalendar,
@@ -46,8 +46,11 @@ export function CalendarDrawerContent({ navigation, state }: DrawerContentCompon
     navigation.closeDrawer();
   };
 
-  const selectedId = typeof selected === 'object' ? selected.id : undefined;
-  const isOwnShown = selected ? selectedId === own.id : state.routes[state.index]?.name === 'personalCalendarRoot';
+  // An account and a group may have the same id.
+  const isOwnShown = selected
+    ? selected instanceof PersonalCalendarMenuItem
+    : state.routes[state.index]?.name === 'personalCalendarRoot';
+  const shownGroup = selected instanceof GroupCalendarMenuItem ? selected : undefined;
   if (isFirstLoad) return <Spinner />;
   return (
     <View style={styles.drawer}>
@@ -77,7 +80,7 @@ export function CalendarDrawerContent({ navigation, state }: DrawerContentCompon
             value: group,
             key: group.id ?? 0,
             label: group.label ?? '',
-            isSelected: selectedId !== undefined && selectedId === group.id,
+            isSelected: group.id === shownGroup?.id,
           }))}
           minItemsDisplayed={3}
           showAllItems={showAllGroups}
