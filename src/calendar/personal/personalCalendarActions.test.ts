@@ -5,12 +5,16 @@ import { Alert } from '../../main/components/overlays/Alert';
 import { setupApiAndWebSocketUrl } from '../../main/rest/environment';
 import { validSession } from '../../main/session/authenticationState';
 import { setAccount } from '../../main/session/sessionState';
+import { storeCalendarRoute } from '../../main/storage/authStorage';
+import { Colors } from '../../main/theme';
 import { ana } from '../../models/examples';
 import { nightJson } from '../../models/trades/examples';
+import { fetchContextualMenu } from './calendarMenuActions';
+import { getSelectedCalendar } from './calendarMenuState';
 import { saveSettings, setVisibleEvents } from './calendarSettingsActions';
 import { getActivatedDisplaySettings, getCalendarDisplaySettings } from './calendarSettingsState';
 import { fetchDaysEvents, fetchEvents, onChangeMonth } from './personalCalendarActions';
-import { getEvents, hasMonthFailed, isMonthHeld } from './personalCalendarState';
+import { getEvents, getGroupColor, hasMonthFailed, isMonthHeld } from './personalCalendarState';
 
 const march = moment('2024-03-15');
 const april = moment('2024-04-15');
@@ -90,6 +94,44 @@ test('a month has failed only when its own load has, whatever else is loaded mea
   expect(alerts).toHaveBeenCalledTimes(1);
   await other;
   expect(hasMonthFailed(store.getState(), april)).toBe(true);
+});
+
+describe('the calendar menu', () => {
+  const own = { id: ana.id, label: 'Ana', own: true, color_hex: '#000001' };
+  const shared = { id: ana.id, label: 'Cardiology', color_hex: '#000002' };
+  const schedule = [
+    { id: 7, label: 'Emergency' },
+    { id: ana.id, label: 'Cardiology' },
+  ];
+  beforeEach(() => {
+    body = { schedule, personal: [own, shared], hospital: [] };
+  });
+
+  test('gives each group its colour, also one with the id of the account', async () => {
+    await store.dispatch(fetchContextualMenu());
+    const colorOf = (group?: { id?: number }) => getGroupColor(store.getState(), group);
+    expect([colorOf(ana), colorOf({ id: 99 }), colorOf()]).toEqual(['#000002', Colors.aquaGreen, Colors.aquaGreen]);
+  });
+
+  test.each<[string, number | undefined, string | undefined]>([
+    ['groupCalendarRoot', ana.id, 'Cardiology'],
+    ['groupCalendarRoot', 99, 'Emergency'],
+    ['personalCalendarRoot', ana.id, 'Ana'],
+  ])('goes back to the %s %s that was chosen last', async (route, id, label) => {
+    await storeCalendarRoute(route, id);
+    await store.dispatch(fetchContextualMenu());
+    await new Promise(setImmediate);
+    expect(getSelectedCalendar(store.getState())).toMatchObject({ label });
+  });
+
+  test('keeps what it held when it cannot be loaded again', async () => {
+    await store.dispatch(fetchContextualMenu());
+    status = 500;
+    const onFailure = jest.fn();
+    await store.dispatch(fetchContextualMenu(onFailure));
+    expect(onFailure).toHaveBeenCalledTimes(1);
+    expect(store.getState().personalCalendar.ownCalendar).toMatchObject({ label: 'Ana' });
+  });
 });
 
 describe('the kinds of events shown', () => {

@@ -73,11 +73,10 @@ export const personalCalendarsLoaded = action(
   'personalCalendar/SET_PERSONAL_CALENDARS',
   (calendars: PersonalCalendarMenuItem[]) => {
     const ownCalendar = calendars.find((calendar) => calendar.own);
-    return {
-      ownCalendar,
-      personalCalendars: calendars.filter((calendar) => calendar !== ownCalendar),
-      groupColors: calendars.map(({ id, color }) => ({ id, color })),
-    };
+    const personalCalendars = calendars.filter((calendar) => calendar !== ownCalendar);
+    // The own calendar has the account's id, which a group may have too: the group's colour comes first.
+    const colored = ownCalendar ? [...personalCalendars, ownCalendar] : personalCalendars;
+    return { ownCalendar, personalCalendars, groupColors: colored.map(({ id, color }) => ({ id, color })) };
   },
 );
 
