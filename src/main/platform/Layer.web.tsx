@@ -22,17 +22,18 @@ export function useModalFocus(view: RefObject<View | null>, onEscape: () => void
     const element = elementOf(view);
     const before = document.activeElement;
     if (!element) return;
+    // On the window, since a click beside the content takes the focus out of it; first of all, since fields keep their keys.
     const listen = ({ key, isComposing }: KeyboardEvent) => {
-      if (key === 'Escape' && !isComposing) leave();
+      if (key === 'Escape' && !isComposing && !element.closest('[inert]')) leave();
     };
-    element.addEventListener('keydown', listen);
+    window.addEventListener('keydown', listen, true);
     if (!element.contains(before)) {
       element.tabIndex = -1;
       element.style.outline = 'none';
       element.focus();
     }
     return () => {
-      element.removeEventListener('keydown', listen);
+      window.removeEventListener('keydown', listen, true);
       if (before instanceof HTMLElement) before.focus();
     };
   }, [view]);

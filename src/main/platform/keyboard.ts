@@ -16,3 +16,12 @@ export function useKeyboardHeight() {
   }, []);
   return height;
 }
+
+const HIDING = 300;
+
+/** Completes when the keyboard has gone and the screen has its whole room again. */
+export async function hideKeyboard() {
+  if (!Keyboard.isVisible()) return;
+  Keyboard.dismiss();
+  await new Promise((resolve) => setTimeout(resolve, HIDING));
+}

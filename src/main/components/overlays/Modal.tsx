@@ -54,12 +54,8 @@ interface ModalLayerProps {
   children: ReactNode;
 }
 
-/** The second half of a double tap must neither choose nor close what the first half has just opened. */
-const touches = StyleSheet.create({
-  opening: { pointerEvents: 'box-only' },
-  open: { pointerEvents: 'auto' },
-  closing: { pointerEvents: 'none' },
-});
+/** The second half of a double tap must reach neither what the first half has just opened, nor what lay below it. */
+const touches = StyleSheet.create({ moving: { pointerEvents: 'box-only' }, open: { pointerEvents: 'auto' } });
 
 /** The dimmed window with something above it. The keyboard pushes the content up. */
 export function ModalLayer({
@@ -72,8 +68,9 @@ export function ModalLayer({
 }: ModalLayerProps) {
   const { progress, phase } = useAppearance();
   const view = useRef<View>(null);
-  useModalFocus(view, onClose);
-  useOverlayBack(onClose, phase !== 'closing');
+  const isOpen = phase !== 'closing';
+  useModalFocus(view, () => isOpen && onClose());
+  useOverlayBack(onClose, isOpen);
 
   return (
     <View
@@ -83,7 +80,7 @@ export function ModalLayer({
       accessibilityViewIsModal
       aria-label={label}
       onAccessibilityEscape={onClose}
-      style={[StyleSheet.absoluteFill, touches[phase]]}
+      style={[StyleSheet.absoluteFill, phase === 'open' ? touches.open : touches.moving]}
     >
       <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: dim, opacity: progress }]}>
         <Pressable

@@ -1,6 +1,7 @@
 import { createContext, createRef, type ReactNode, useContext, useEffect, useState, useSyncExternalStore } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 import { startMovement } from '../../navigation/afterTransition';
+import { hideKeyboard } from '../../platform/keyboard';
 import { Layer } from '../../platform/Layer';
 import { useNativeDriver } from '../../platform/system';
 
@@ -51,6 +52,8 @@ export interface OverlayHandle {
  * showed it is left.
  */
 export function showOverlay(content: ReactNode, { modal = false } = {}): OverlayHandle {
+  // What is typed would still go to the screen below.
+  if (modal) hideKeyboard();
   const key = ++lastKey;
   const show = (next: ReactNode) => put({ key, modal, content: next, open: true, whenGone: [] });
   show(content);
@@ -88,7 +91,8 @@ export interface Frame {
 const host = createRef<View>();
 
 /** Where a view of a screen lies in the room that overlays have. */
-export function measureForOverlay(view: View | null, then: (frame: Frame, room: Frame) => void) {
+export async function measureForOverlay(view: View | null, then: (frame: Frame, room: Frame) => void) {
+  await hideKeyboard();
   host.current?.measureInWindow((left, top, roomWidth, roomHeight) =>
     view?.measureInWindow((x, y, width, height) =>
       then({ x: x - left, y: y - top, width, height }, { x: 0, y: 0, width: roomWidth, height: roomHeight }),
