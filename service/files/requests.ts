@@ -1,4 +1,4 @@
-import { meetingsOf } from '../calendar/meetings/meetings';
+import { mayRead } from '../calendar/meetings/meetings';
 import type { Attachment } from '../entities/files';
 import { invalid, notFound } from '../frame/failure';
 import { Content, type Requests, type ServiceRequest } from '../frame/request';
@@ -10,7 +10,8 @@ type Rule = (request: ServiceRequest, file: StoredFile) => boolean;
 /** Who may open a file: one rule for each place where files hang. */
 const mayOpen: Rule[] = [
   ({ me }, file) => file.uploadedById === me.id,
-  ({ store, me }, file) => meetingsOf(store, me.id).some(({ fileIds }) => fileIds.includes(file.id)),
+  ({ store, me }, file) =>
+    [...store.meetings.values()].some((meeting) => meeting.fileIds.includes(file.id) && mayRead(meeting, me.id)),
 ];
 
 function upload(request: ServiceRequest): Attachment {

@@ -164,6 +164,20 @@ test('a meeting is handed over, and only these two know of it before', async () 
   expect([(await offer(410)).status, (await offer(412)).status, (await offer(405)).status]).toEqual([400, 400, 204]);
 });
 
+test('whoever is to take a meeting over reads it, its files included, before they are a guest', async () => {
+  const [ada, ines] = [await service.as('ada.moreau'), await service.as('ines.caron')];
+  const [file] = (await ada.ask('GET api/v2/meeting_events/404')).body.attachments;
+  await ada.ask('PUT api/v2/accounts/101/events/404', form({ attendees: [], attachment_ids: [file.id] }));
+  const canRead = async () => [
+    (await ines.ask('GET api/v2/meeting_events/404')).status,
+    (await ines.ask(`GET api/v2/accounts/105/attachments/${file.id}`)).status,
+  ];
+  expect(await canRead()).toEqual([403, 404]);
+  await service.ask('PATCH test/accounts/105', { addProducts: ['CALENDAR_CHANGE_OWNER'] });
+  await ada.ask('POST api/v2/meeting_events/404/ownership_transfer', { to_account_id: 105, message: '' });
+  expect(await canRead()).toEqual([200, 200]);
+});
+
 test('attendees come in pages until an empty one, and strangers see nothing', async () => {
   const ada = await service.as('ada.moreau');
   const page = async (number: number) => (await ada.ask(`GET api/v2/attendees/401?page=${number}`)).body.length;

@@ -81,6 +81,10 @@ export function meetingOf(store: Store, id: number): MeetingFacts {
   return meeting;
 }
 
+/** Its guests, and whoever is asked to take it over. */
+export const mayRead = ({ guests, transfer }: MeetingFacts, accountId: number) =>
+  guests.has(accountId) || transfer?.receiverId === accountId;
+
 /** Those to whom the account is invited. */
 export function meetingsOf(store: Store, accountId: number): MeetingFacts[] {
   return [...store.meetings.values()].filter((meeting) => meeting.guests.has(accountId));

@@ -8,7 +8,7 @@ import type { Requests, ServiceRequest } from '../../frame/request';
 import { dayOf, readTime, type Span, spanOfDays, timeText } from '../../frame/time';
 import { changeMeeting, changeSeries, createMeeting, type MeetingForm, makeSingle } from './editing';
 import { answerInvitation, cancelMeeting, type Reach } from './invitations';
-import { answerOf, type MeetingFacts, meetingOf, nextOccurrence } from './meetings';
+import { answerOf, type MeetingFacts, mayRead, meetingOf, nextOccurrence } from './meetings';
 import { readRule } from './recurrence';
 import { answerTransfer, offerMeeting, possibleOwners } from './transfers';
 import { meetingView } from './views';
@@ -16,7 +16,7 @@ import { meetingView } from './views';
 function readableMeeting(request: ServiceRequest): MeetingFacts {
   const { store, me } = request;
   const meeting = meetingOf(store, request.id('meeting'));
-  if (!meeting.guests.has(me.id) && meeting.transfer?.receiverId !== me.id) throw forbidden();
+  if (!mayRead(meeting, me.id)) throw forbidden();
   return meeting;
 }
 
