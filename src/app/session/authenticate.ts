@@ -23,7 +23,8 @@ export const authenticate =
       const answer = await UserAPI.authenticate(token);
       // The client takes the refusal for an answer.
       if (answer.error === TERMS_REFUSED) throw { status: 403, detail: TERMS_REFUSED };
-      await keepUnsentMessagesOf(answer.account.id);
+      // A phone without room for more lets its owner in all the same.
+      await keepUnsentMessagesOf(answer.account.id).catch(warnMessage);
       if (!isLatest()) return;
       storeAuthentication(token, domainType).catch(warnMessage);
       dispatch(handleAuthenticationResponse(token, answer, domainType));

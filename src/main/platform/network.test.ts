@@ -28,10 +28,21 @@ test('whether there is a network is what the service answers, and is asked again
   await pass(5000);
   expect(result.current).toEqual(known(true));
 
+  // One lost answer doesn't count, a second one does.
+  request.mockRejectedValueOnce(new TypeError());
+  await pass(62_000);
+  expect(result.current).toEqual(known(true));
+  request.mockRejectedValueOnce(new TypeError()).mockRejectedValueOnce(new TypeError());
+  await pass(62_000);
+  expect(result.current).toEqual(known(false));
+  await pass(5000);
+  expect(result.current).toEqual(known(true));
+
   await act(async () => connection()({ isConnected: false }));
   expect(result.current).toEqual(known(false));
+  request.mockClear();
   await pass(60_000);
-  expect(request).toHaveBeenCalledTimes(2);
+  expect(request).not.toHaveBeenCalled();
   await act(async () => connection()({ isConnected: true }));
   expect(result.current).toEqual(known(true));
 });

@@ -7,6 +7,7 @@ import { send } from '../rest/send';
 const LONGEST_QUESTION = 8000;
 const AGAIN_WHILE_OFFLINE = 5000;
 const AGAIN_WHILE_ONLINE = 60_000;
+const AGAIN_WHEN_IN_DOUBT = 2000;
 
 interface NetworkInfo {
   /** It is known whether there is a network. */
@@ -26,7 +27,7 @@ function tell(hasNetwork: boolean) {
 const newQuestion = latest();
 let nextQuestion: ReturnType<typeof setTimeout> | undefined;
 
-async function ask(address: string) {
+async function ask(address: string, inDoubt = false) {
   const isLatest = newQuestion();
   clearTimeout(nextQuestion);
   const answered = await send(address, { method: 'HEAD', cache: 'no-store' }, LONGEST_QUESTION).then(
@@ -34,6 +35,11 @@ async function ask(address: string) {
     () => false,
   );
   if (!isLatest()) return;
+  // One lost answer is no lost network yet: being offline closes the login page with what was typed there.
+  if (!answered && info.hasNetwork && !inDoubt) {
+    nextQuestion = setTimeout(() => ask(address, true), AGAIN_WHEN_IN_DOUBT);
+    return;
+  }
   tell(answered);
   nextQuestion = setTimeout(() => ask(address), answered ? AGAIN_WHILE_ONLINE : AGAIN_WHILE_OFFLINE);
 }
