@@ -1,12 +1,33 @@
 // What users feel, measured on the built preview with a processor slowed four times.
 import { readdirSync, statSync } from 'node:fs';
 import { join } from 'node:path';
-import { chromium, type Page } from '@playwright/test';
+import { chromium, type Locator, type Page, type Route } from '@playwright/test';
 import { startService } from '../service/service.ts';
 
 const rows: [what: string, measured: string][] = [];
-const kilobytes = (bytes: number) => `${Math.round(bytes / 1024)} KB`;
-const milliseconds = (time: number) => `${Math.round(time)} ms`;
+const note = (what: string, amount: number, unit: string) => rows.push([what, `${Math.round(amount)} ${unit}`]);
+
+const service = await startService();
+const address = `http://localhost:${service.port}`;
+const browser = await chromium.launch({ executablePath: process.env.CHROMIUM });
+
+async function open(prepare?: (page: Page) => Promise<void>) {
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, timezoneId: 'America/Toronto' });
+  const login = await context.request.post(`${address}/test/login`, { data: { email: 'ada.moreau@example.org' } });
+  const { token } = await login.json();
+  await context.addInitScript((stored) => {
+    localStorage.setItem('token', stored);
+    localStorage.setItem('stg', 'localhost');
+  }, token);
+  const page = await context.newPage();
+  await prepare?.(page);
+  const client = await context.newCDPSession(page);
+  await client.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  await page.goto(address, { waitUntil: 'commit' });
+  return page;
+}
+
+// The first opening
 
 function sizeBelow(folder: string): number {
   return readdirSync(folder, { withFileTypes: true }).reduce((sum, entry) => {
@@ -23,57 +44,108 @@ const watchLongTasks = () => {
     for (const { duration } of list.getEntries()) found.longestTask = Math.max(found.longestTask, duration);
   }).observe({ type: 'longtask', buffered: true });
 };
-const longestTask = (page: Page) => page.evaluate(() => (window as unknown as { longestTask: number }).longestTask);
 
-const service = await startService();
-const address = `http://localhost:${service.port}`;
-const browser = await chromium.launch({ executablePath: process.env.CHROMIUM });
-
-async function open(path = '/') {
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, timezoneId: 'America/Toronto' });
-  const login = await fetch(`${address}/test/login`, {
-    method: 'POST',
-    headers: { 'Content-Type': 'application/json' },
-    body: JSON.stringify({ email: 'ada.moreau@example.org' }),
+async function measureStart() {
+  let script = 0;
+  await fetch(`${address}/test/requests`, { method: 'DELETE' });
+  const start = Date.now();
+  const page = await open(async (opened) => {
+    await opened.addInitScript(watchLongTasks);
+    opened.on('requestfinished', async (request) => {
+      if (request.url().endsWith('.js')) script += (await request.sizes()).responseBodySize;
+    });
   });
-  const { token } = (await login.json()) as { token: string };
-  await context.addInitScript((stored) => {
-    localStorage.setItem('token', stored);
-    localStorage.setItem('stg', 'localhost');
-  }, token);
-  await context.addInitScript(watchLongTasks);
-  const page = await context.newPage();
-  const client = await context.newCDPSession(page);
-  await client.send('Emulation.setCPUThrottlingRate', { rate: 4 });
-  await page.goto(address + path, { waitUntil: 'commit' });
-  return page;
+  await page.getByRole('tablist').waitFor();
+  const landed = Date.now() - start;
+  await page.waitForLoadState('networkidle');
+
+  note('Script at first load, compressed', script / 1024, 'KB');
+  note('Android bundle', sizeBelow('build/bench/_expo') / 1024, 'KB');
+  note('From the address to the landing screen', landed, 'ms');
+  const longest = await page.evaluate(() => (window as unknown as { longestTask: number }).longestTask);
+  note('Longest task until then', longest, 'ms');
+
+  const received: { method: string; path: string }[] = await (await fetch(`${address}/test/requests`)).json();
+  const requests = received.map(({ method, path }) => `${method} ${path}`);
+  await page.context().close();
+  return new Map(requests.map((request) => [request, requests.filter((other) => other === request).length]));
 }
 
-// The first opening
+// The calendar
 
-let script = 0;
-const start = Date.now();
-await fetch(`${address}/test/requests`, { method: 'DELETE' });
-const page = await open();
-page.on('response', async (response) => {
-  if (!response.url().includes('.js')) return;
-  script += (await response.request().sizes()).responseBodySize;
+/** From the tap to the frame in which something stands at this XPath. */
+async function tap(what: Locator, shown: string) {
+  const drawn = what.page().evaluate(async (xpath) => {
+    await new Promise((resolve) => addEventListener('pointerdown', resolve, { capture: true, once: true }));
+    const tapped = performance.now();
+    while (!document.evaluate(xpath, document, null, XPathResult.BOOLEAN_TYPE).booleanValue) {
+      await new Promise(requestAnimationFrame);
+    }
+    await new Promise(requestAnimationFrame);
+    return performance.now() - tapped;
+  }, shown);
+  await what.click();
+  return drawn;
+}
+
+/** As many items as a month can hold, each with an id of its own. */
+async function fillMonth(route: Route) {
+  const response = await route.fetch();
+  const items: object[] = await response.json();
+  const json = items.length ? Array.from({ length: 400 }, (_, id) => ({ ...items[id % items.length], id })) : items;
+  await route.fulfill({ response, json });
+}
+
+async function measureCalendar(title: string, prepare?: (page: Page) => Promise<void>) {
+  const page = await open(prepare);
+  const next = page.getByRole('button', { name: 'Next month' });
+  await next.waitFor();
+  await page.waitForLoadState('networkidle');
+
+  const day = page.getByRole('button', { name: /\b15, 20\d\d/ }).first();
+  note(`${title}: a day`, await tap(day, '//*[contains(@aria-label, " 15, ")][@aria-selected="true"]'), 'ms');
+
+  const month = new Intl.DateTimeFormat('en', { month: 'long', year: 'numeric' });
+  const following = new Date();
+  following.setMonth(following.getMonth() + 1, 1);
+  note(`${title}: the next month`, await tap(next, `//*[text()="${month.format(following).toUpperCase()}"]`), 'ms');
+  await page.context().close();
+}
+
+/** The memory in use once everything that nobody holds has been given back. */
+async function heap(page: Page) {
+  const client = await page.context().newCDPSession(page);
+  await client.send('HeapProfiler.collectGarbage');
+  const { usedSize } = await client.send('Runtime.getHeapUsage');
+  await client.detach();
+  return usedSize / 1024;
+}
+
+async function measureDetail() {
+  const page = await open();
+  const name = 'Department meeting';
+  const row = page.getByRole('button', { name }).first();
+  const openAndClose = async () => {
+    const time = await tap(row, `//h1[text()="${name}"]`);
+    await page.getByRole('button', { name: 'Back' }).click();
+    await page.getByRole('heading', { name }).waitFor({ state: 'detached' });
+    return time;
+  };
+  // The first times load the screen's script and fill what is kept.
+  for (let times = 0; times < 3; times++) await openAndClose();
+  note('A meeting: its detail', await openAndClose(), 'ms');
+  const before = await heap(page);
+  for (let times = 0; times < 20; times++) await openAndClose();
+  note('Memory that 20 details leave behind', (await heap(page)) - before, 'KB');
+  await page.context().close();
+}
+
+const requestsAtStart = await measureStart();
+await measureCalendar('Calendar');
+await measureCalendar('Calendar with 400 items', async (page) => {
+  await page.route('**/schedule_events/?*', fillMonth);
 });
-await page.getByRole('tablist').waitFor();
-const landed = Date.now() - start;
-await page.waitForLoadState('networkidle');
-
-rows.push(['Script at first load, compressed', kilobytes(script)]);
-rows.push(['Android bundle', kilobytes(sizeBelow('build/bench/_expo'))]);
-rows.push(['From the address to the landing screen', milliseconds(landed)]);
-rows.push(['Longest task until then', milliseconds(await longestTask(page))]);
-
-const received = (await (await fetch(`${address}/test/requests`)).json()) as { method: string; path: string }[];
-const asked = new Map<string, number>();
-for (const { method, path } of received) {
-  const request = `${method} ${path}`;
-  asked.set(request, (asked.get(request) ?? 0) + 1);
-}
+await measureDetail();
 
 await browser.close();
 await service.close();
@@ -81,4 +153,4 @@ await service.close();
 const width = Math.max(...rows.map(([what]) => what.length));
 console.log(`\n${rows.map(([what, measured]) => `${what.padEnd(width)}  ${measured}`).join('\n')}`);
 console.log('\nRequests at start');
-for (const [request, times] of asked) console.log(`${String(times).padStart(3)}  ${request}`);
+for (const [request, times] of requestsAtStart) console.log(`${String(times).padStart(3)}  ${request}`);
