@@ -2,6 +2,7 @@ import type { ColorValue, ViewStyle } from 'react-native';
 import { View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { type DrawnIcon, drawnIcons } from '../../assets/drawnIcons';
+import { Colors, Metrics } from '../../theme';
 
 export type DrawnIconName = keyof typeof drawnIcons;
 
@@ -29,7 +30,13 @@ type IconProps = Spacing & {
 const isDrawn = (name: string): name is DrawnIconName => Object.hasOwn(drawnIcons, name);
 
 /** A pictogram drawn as a vector picture, in a box of its own. */
-export function Icon({ iconName = '', color = '#182130', size = 26, rotation = 0, ...spacing }: IconProps) {
+export function Icon({
+  iconName = '',
+  color = Colors.blackNight,
+  size = Metrics.icons.regular,
+  rotation = 0,
+  ...spacing
+}: IconProps) {
   if (!isDrawn(iconName)) return null;
   const drawing: DrawnIcon = drawnIcons[iconName];
   return (
