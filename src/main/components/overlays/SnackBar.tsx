@@ -171,7 +171,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.tertiaryBackground,
     ...ApplicationStyles.shadow.basic,
   },
-  text: { ...Fonts.xsmall(), lineHeight: 14, textAlign: 'center' },
+  text: { ...Fonts.xsmall(), lineHeight: 14, textAlign: 'center', marginVertical: 8 },
   besideButton: { flexShrink: 1, textAlign: 'left' },
   button: { minHeight: 44, justifyContent: 'center', paddingLeft: Metrics.largeMargin },
   buttonText: { ...Fonts.small('bold'), color: Colors.linkBlue },
