@@ -1,6 +1,6 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { type ReactNode, useRef } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StatusBar, StyleSheet, View } from 'react-native';
 import { SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { t } from '../i18n';
 import { Images } from '../main/assets/images';
@@ -50,12 +50,15 @@ export function Router() {
 /** The user's hospital works with another application now. */
 function MigrationPage() {
   return (
-    <PromoBeta
-      image={Images.legacyMobileMigration}
-      title={t('promo.legacyMobileMigration.title')}
-      subtitle={t('promo.legacyMobileMigration.subtitle')}
-      buttonText={t('promo.legacyMobileMigration.button')}
-    />
+    <>
+      <StatusBar barStyle="dark-content" />
+      <PromoBeta
+        image={Images.legacyMobileMigration}
+        title={t('promo.legacyMobileMigration.title')}
+        subtitle={t('promo.legacyMobileMigration.subtitle')}
+        buttonText={t('promo.legacyMobileMigration.button')}
+      />
+    </>
   );
 }
 
