@@ -1,5 +1,5 @@
 import type { Moment } from 'moment-timezone';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { nowWithTimezone } from '../../../i18n';
 import { Modal, ModalLayer } from '../overlays/Modal';
 import { DayPicker } from './DayPicker';
@@ -33,7 +33,7 @@ export function DateTimePicker({ open, type, date = nowWithTimezone(), onClose, 
     onDateChange(time);
   };
   return (
-    <View testID="picker">
+    <View testID="picker" style={styles.noRoom}>
       <Modal visible={open}>
         <ModalLayer onClose={onClose} style={{ alignItems: 'center', justifyContent: 'center' }}>
           <Picker {...bounds} date={date} onClose={onClose} onPick={pick} />
@@ -42,3 +42,5 @@ export function DateTimePicker({ open, type, date = nowWithTimezone(), onClose, 
     </View>
   );
 }
+
+const styles = StyleSheet.create({ noRoom: { position: 'absolute' } });

@@ -1,12 +1,12 @@
 import type { Moment } from 'moment-timezone';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { displayDate, nowWithTimezone, startBySunday, startOfWeek, t, toDayString, weekOf } from '../../../i18n';
+import { displayDate, nowWithTimezone, startBySunday, t, toDayString, weekOf } from '../../../i18n';
 import { Colors, Fonts, Metrics } from '../../theme';
 import { GlyphButton } from '../buttons/GlyphButton';
-import { Touchable } from '../buttons/Touchable';
 import { DialogBox } from '../overlays/DialogBox';
 import type { PickerProps } from './DateTimePicker';
+import { RoundChoice } from './RoundChoice';
 
 /** A month to pick a day from. The hour stays as it is. */
 export function DayPicker({ date, minDate, maxDate, onClose, onPick }: PickerProps) {
@@ -50,47 +50,30 @@ export function DayPicker({ date, minDate, maxDate, onClose, onPick }: PickerPro
       </View>
       {weeksOf(month).map((week) => (
         <View key={toDayString(week[0] ?? month)} style={styles.week}>
-          {week.map((day) => {
-            const isSelected = day.isSame(date, 'day');
-            return (
-              <View key={toDayString(day)} style={styles.cell}>
-                {day.isSame(month, 'month') && (
-                  <Touchable
-                    aria-label={displayDate('long_day_month_date_year', day)}
-                    aria-selected={isSelected}
-                    disabled={!isAllowed(day)}
-                    onPress={() => onPick(date.clone().set({ year: day.year(), month: day.month(), date: day.date() }))}
-                    style={[styles.day, isSelected && styles.selected]}
-                    pressedStyle={styles.pressed}
-                  >
-                    <Text
-                      style={[
-                        styles.number,
-                        day.isSame(today, 'day') && styles.today,
-                        !isAllowed(day) && styles.disabled,
-                        isSelected && styles.selectedNumber,
-                      ]}
-                    >
-                      {day.date()}
-                    </Text>
-                  </Touchable>
-                )}
-              </View>
-            );
-          })}
+          {week.map((day) =>
+            day.isSame(month, 'month') ? (
+              <RoundChoice
+                key={toDayString(day)}
+                text={`${day.date()}`}
+                selected={day.isSame(date, 'day')}
+                marked={day.isSame(today, 'day')}
+                aria-label={displayDate('long_day_month_date_year', day)}
+                aria-selected={day.isSame(date, 'day')}
+                disabled={!isAllowed(day)}
+                onPress={() => onPick(date.clone().set({ year: day.year(), month: day.month(), date: day.date() }))}
+              />
+            ) : (
+              <View key={toDayString(day)} style={styles.otherMonth} />
+            ),
+          )}
         </View>
       ))}
     </DialogBox>
   );
 }
 
-/** The weeks that the month touches. */
-function weeksOf(month: Moment): Moment[][] {
-  const weeks: Moment[][] = [];
-  const last = month.clone().endOf('month');
-  for (const day = startOfWeek(month); day.isBefore(last); day.add(7, 'days')) weeks.push(weekOf(day));
-  return weeks;
-}
+/** Always as many as a month can touch, so that the buttons stay under the finger while one turns the months. */
+const weeksOf = (month: Moment) => [0, 1, 2, 3, 4, 5].map((number) => weekOf(month.clone().add(number, 'weeks')));
 
 const styles = StyleSheet.create({
   box: { width: 336 },
@@ -105,19 +88,5 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     paddingVertical: Metrics.smallerMargin,
   },
-  cell: { flex: 1, alignItems: 'center' },
-  day: {
-    width: '100%',
-    maxWidth: Metrics.button,
-    aspectRatio: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: Metrics.button / 2,
-  },
-  pressed: { backgroundColor: Colors.hexToRGBA(Colors.linkBlue, 0.3) },
-  selected: { backgroundColor: Colors.linkBlue },
-  number: Fonts.sub(),
-  today: { color: Colors.newAccent, fontFamily: Fonts.type.bold },
-  disabled: { color: Colors.onSurface.disabled },
-  selectedNumber: { color: Colors.primary, fontFamily: Fonts.type.medium },
+  otherMonth: { flex: 1, height: Metrics.button },
 });

@@ -3,9 +3,9 @@ import { StyleSheet, Text, View } from 'react-native';
 import { displayDate, t } from '../../../i18n';
 import { Colors, Fonts, Metrics } from '../../theme';
 import { GlyphButton } from '../buttons/GlyphButton';
-import { Touchable } from '../buttons/Touchable';
 import { DialogBox } from '../overlays/DialogBox';
 import type { PickerProps } from './DateTimePicker';
+import { RoundChoice } from './RoundChoice';
 
 const SHOWN_STEP = 5;
 
@@ -60,22 +60,25 @@ interface ChoicesProps {
   onChoose: (value: number) => void;
 }
 
+const IN_A_ROW = 6;
+
 function Choices({ prefix = '', values, chosen, onChoose }: ChoicesProps) {
+  const rows = values.filter((_, index) => index % IN_A_ROW === 0);
   return (
     <View role="radiogroup" style={styles.choices}>
-      {values.map((value) => (
-        <Touchable
-          key={value}
-          role="radio"
-          aria-checked={value === chosen}
-          onPress={() => onChoose(value)}
-          style={[styles.choice, value === chosen && styles.chosen]}
-          pressedStyle={styles.pressed}
-        >
-          <Text style={[Fonts.sub(), value === chosen && styles.chosenText]}>
-            {prefix + String(value).padStart(2, '0')}
-          </Text>
-        </Touchable>
+      {rows.map((first, row) => (
+        <View key={first} style={styles.row}>
+          {values.slice(row * IN_A_ROW, (row + 1) * IN_A_ROW).map((value) => (
+            <RoundChoice
+              key={value}
+              text={prefix + String(value).padStart(2, '0')}
+              selected={value === chosen}
+              role="radio"
+              aria-checked={value === chosen}
+              onPress={() => onChoose(value)}
+            />
+          ))}
+        </View>
       ))}
     </View>
   );
@@ -91,16 +94,7 @@ const styles = StyleSheet.create({
     marginBottom: Metrics.smallMargin,
   },
   time: { ...Fonts.huge('medium'), minWidth: 90, textAlign: 'center' },
-  choices: { flexDirection: 'row', flexWrap: 'wrap', marginHorizontal: -Metrics.littleMargin },
-  choice: {
-    width: `${100 / 6}%`,
-    minHeight: Metrics.button,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: Metrics.button / 2,
-  },
+  choices: { marginHorizontal: -Metrics.littleMargin },
+  row: { flexDirection: 'row' },
   gap: { height: 1, marginVertical: Metrics.smallerMargin, backgroundColor: Colors.hexToRGBA(Colors.linkBlue, 0.1) },
-  pressed: { backgroundColor: Colors.hexToRGBA(Colors.linkBlue, 0.3) },
-  chosen: { backgroundColor: Colors.linkBlue },
-  chosenText: { color: Colors.primary, fontFamily: Fonts.type.medium },
 });
