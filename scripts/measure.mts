@@ -65,8 +65,10 @@ async function measureStart() {
   const longest = await page.evaluate(() => (window as unknown as { longestTask: number }).longestTask);
   note('Longest task until then', longest, 'ms');
 
-  const received: { method: string; path: string }[] = await (await fetch(`${address}/test/requests`)).json();
-  const requests = received.map(({ method, path }) => `${method} ${path}`);
+  const received: { method: string; path: string; query: Record<string, string> }[] = await (
+    await fetch(`${address}/test/requests`)
+  ).json();
+  const requests = received.map(({ method, path, query }) => `${method} ${path} ${new URLSearchParams(query)}`);
   await page.context().close();
   return new Map(requests.map((request) => [request, requests.filter((other) => other === request).length]));
 }
