@@ -1,26 +1,7 @@
 import { type APIRequestContext, test as base, type Page } from '@playwright/test';
 import { type Service, startService } from '../service/service';
-
-/** One request that the stand-in received. */
-export interface Received {
-  method: string;
-  path: string;
-  query: Record<string, string | string[]>;
-  body: unknown;
-  accountId?: number;
-  status: number;
-}
-
-interface Fault {
-  method?: string;
-  /** Without the leading slash; `*` stands for one segment. */
-  path: string;
-  status?: number;
-  error?: string;
-  delay?: number;
-  lose?: 'request' | 'answer';
-  times?: number;
-}
+import type { Fault } from '../service/testing/faults';
+import type { LoggedRequest } from '../service/testing/log';
 
 /** The controls of the stand-in, by which a journey changes the hospital behind the application. */
 export class Hospital {
@@ -40,7 +21,7 @@ export class Hospital {
   /** A session without the login page: the name is that of the address, such as "ada.moreau". */
   login = (name: string): Promise<{ token: string; accountId: number }> =>
     this.send('POST', 'login', { email: `${name}@example.org` });
-  fault = (fault: Fault) => this.send('POST', 'faults', fault);
+  fault = (fault: Omit<Fault, 'times'> & { times?: number }) => this.send('POST', 'faults', fault);
   endFaults = () => this.send('DELETE', 'faults');
   change = (accountId: number, change: object) => this.send('PATCH', `accounts/${accountId}`, change);
   emit = (channel: string, event: string, payload: object) => this.send('POST', 'events', { channel, event, payload });
@@ -48,8 +29,8 @@ export class Hospital {
   cutSockets = (accountId?: number) => this.send('POST', 'sockets/close', { accountId });
 
   /** What the application has asked for since the last reset, oldest first; "GET api/v2.1/session" narrows it. */
-  async requests(only?: string): Promise<Received[]> {
-    const received: Received[] = await this.send('GET', 'requests');
+  async requests(only?: string): Promise<LoggedRequest[]> {
+    const received: LoggedRequest[] = await this.send('GET', 'requests');
     return only ? received.filter(({ method, path }) => `${method} ${path}` === only) : received;
   }
 }

@@ -3,6 +3,7 @@ import { readdirSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { chromium, type Locator, type Page, type Route } from '@playwright/test';
 import { startService } from '../service/service.ts';
+import type { LoggedRequest } from '../service/testing/log.ts';
 
 const rows: [what: string, measured: string][] = [];
 const note = (what: string, amount: number, unit: string) => rows.push([what, `${Math.round(amount)} ${unit}`]);
@@ -65,10 +66,8 @@ async function measureStart() {
   const longest = await page.evaluate(() => (window as unknown as { longestTask: number }).longestTask);
   note('Longest task until then', longest, 'ms');
 
-  const received: { method: string; path: string; query: Record<string, string> }[] = await (
-    await fetch(`${address}/test/requests`)
-  ).json();
-  const requests = received.map(({ method, path, query }) => `${method} ${path} ${new URLSearchParams(query)}`);
+  const received: LoggedRequest[] = await (await fetch(`${address}/test/requests`)).json();
+  const requests = received.map(({ method, path, query }) => `${method} ${path} ${JSON.stringify(query)}`);
   await page.context().close();
   return new Map(requests.map((request) => [request, requests.filter((other) => other === request).length]));
 }
