@@ -4,6 +4,7 @@ import { showAlert } from '../main/components/overlays/Alert';
 import { openRoute } from '../main/navigation/NavigationService';
 import { onMessageReceived } from '../main/push/pushMessages';
 import { warnMessage } from '../main/reporting/errorReporter';
+import { latest } from '../main/rest/latest';
 import { updateAccountsStatus } from '../main/session/accountsStatus';
 import { getUserToken } from '../main/session/authenticationState';
 import { getMessagingAvailable } from '../main/session/products';
@@ -59,12 +60,16 @@ function showUnpaid({ acronym: name = '', recurringBillingType }: Group) {
   });
 }
 
+const newEntry = latest();
+
 const enter = (): AsyncAction<Promise<void>> => async (dispatch, getState) => {
+  const isLatest = newEntry();
   dispatch(land());
   try {
     const connected = await dispatch(connect());
     const [unpaid] = getSessionUnpaidGroups(getState());
-    if (connected && unpaid) showUnpaid(unpaid);
+    // Without a network several entries wait for the same connection.
+    if (isLatest() && connected && unpaid) showUnpaid(unpaid);
   } catch (failure) {
     warnMessage(failure);
   }

@@ -18,8 +18,8 @@ import { ApplicationStyles, Colors, Metrics } from '../../main/theme';
 import { clearItems, getToggleMultiselection } from '../../messaging/conversations/sharedMessagingState';
 import { getMessagingBadgeCount } from '../../notifications/badgesState';
 import { LinkingController } from '../links';
-import { hidesTabBar } from './hidesTabBar';
 import { MoreMenu } from './MoreMenu';
+import { canStepBack, hidesTabBar } from './shownInTab';
 import { DayGlyph, MoreGlyph, TabIcon } from './TabIcon';
 
 /** The calendar opens on today, whatever day it was left on. */
@@ -58,6 +58,7 @@ function Bar({ state, navigation }: TabBarProps) {
 
   useHardwareBack(() => {
     if (menuOpen) setMenuOpen(false);
+    else if (active && canStepBack(active)) return false;
     else openRoute('initialTabBarScreen');
     return true;
   });

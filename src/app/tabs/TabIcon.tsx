@@ -21,6 +21,9 @@ interface TabIconProps {
   onPress: () => void;
 }
 
+/** Five titles stand side by side: however large the phone's texts are, these grow no further. */
+const LARGEST_TITLE = 1.4;
+
 /** Quiet beside the selected tab, and still readable at night. */
 const resting = Colors.hexToRGBA(Colors.nightSky, 0.7);
 
@@ -54,7 +57,7 @@ export function TabIcon({
         )}
         {!warning && notificationsCount > 0 && <Badge notificationsCount={notificationsCount} style={styles.badge} />}
       </View>
-      <Text numberOfLines={1} style={[styles.title, { color }]}>
+      <Text numberOfLines={1} maxFontSizeMultiplier={LARGEST_TITLE} style={[styles.title, { color }]}>
         {title}
       </Text>
     </Touchable>

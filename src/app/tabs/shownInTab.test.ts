@@ -1,4 +1,4 @@
-import { hidesTabBar } from './hidesTabBar';
+import { canStepBack, hidesTabBar } from './shownInTab';
 
 /** A tab with a menu, and in it a pile of screens. */
 const tab = (name: string, ...screens: string[]) =>
@@ -31,4 +31,11 @@ test.each([
   ['a list to pick from', tab('ContactsNavigator', 'contacts', 'itemPicker'), true],
 ])('%s: %#', (_, shown, hidden) => {
   expect(hidesTabBar(shown)).toBe(hidden);
+});
+
+test('a step back closes what lies over the first screen of a tab, and there is none from that screen', () => {
+  expect(canStepBack(tab('ContactsNavigator', 'contacts'))).toBe(false);
+  expect(canStepBack(tab('ContactsNavigator', 'contacts', 'contactProfile'))).toBe(true);
+  const history = [{ type: 'route' }, { type: 'drawer', status: 'open' }];
+  expect(canStepBack({ name: 'ContactsNavigator', key: '', state: { routes: [], history } })).toBe(true);
 });
