@@ -25,3 +25,14 @@ test('a session that cannot be loaded says so, and the login page is still there
   await loginPage.getByRole('button', { name: 'Log in' }).click();
   await expect(page.getByRole('tab', { name: 'Agenda' })).toBeVisible();
 });
+
+test('who only wants to look comes in with one tap, and can read the terms before', async ({ page }) => {
+  await page.goto('/');
+  const loginPage = page.frameLocator('iframe');
+  const terms = page.waitForEvent('popup');
+  await loginPage.getByRole('link', { name: 'Terms of use' }).click();
+  await expect((await terms).getByRole('heading', { name: 'Terms of use' })).toBeVisible();
+
+  await loginPage.getByRole('button', { name: 'Ada Moreau' }).click();
+  await expect(page.getByRole('tab', { name: 'Agenda' })).toBeVisible();
+});

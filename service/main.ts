@@ -1,8 +1,8 @@
 import { startService } from './service';
-import { accountsToShow } from './world/logins';
+import { accountsToShow, usualPassword } from './world/logins';
 
 const { env } = process;
-const password = env.PASSWORD || 'Quillmere#1';
+const password = env.PASSWORD || usualPassword;
 
 process.on('SIGINT', () => process.exit(0));
 
@@ -16,7 +16,7 @@ startService({
   metro: env.METRO,
 }).then(
   ({ port }) => {
-    const rows = accountsToShow.map(([email, who]) => `  ${email.padEnd(28)}${who}`);
+    const rows = accountsToShow.map(({ email, en }) => `  ${email.padEnd(28)}${en}`);
     const lines = [`Tolvix is at http://localhost:${port}`, '', `Log in with the password ${password} as`, ...rows];
     process.stdout.write(`\n${lines.join('\n')}\n\nCtrl-C ends it.\n`);
   },

@@ -7,6 +7,7 @@ import { createServiceServer } from './frame/server';
 import { Sockets } from './frame/sockets';
 import { type Host, Store } from './store';
 import { buildWorld } from './world/build';
+import { usualPassword } from './world/logins';
 
 export interface Settings {
   /** 0 takes any free port. */
@@ -33,7 +34,7 @@ export interface Service {
 }
 
 export async function startService(settings: Settings = {}): Promise<Service> {
-  const { port = 0, socketPort = 0, host = '127.0.0.1', preview = 'dist', password = 'Quillmere#1', metro } = settings;
+  const { port = 0, socketPort = 0, host = '127.0.0.1', preview = 'dist', password = usualPassword, metro } = settings;
   let store: Store;
   const server = createServiceServer(() => store, metro ? passToMetro(metro) : servePreview(preview));
   const socketServer = createServer();

@@ -1,7 +1,8 @@
 import { notFound } from '../frame/failure';
 import { Content, type Requests } from '../frame/request';
 
-const documents = {
+/** Each with its title and its text. */
+export const documents = {
   terms: {
     en: [
       'Terms of use',
@@ -19,7 +20,7 @@ const documents = {
       "Ce que vous saisissez ici reste sur cette machine et s'efface quand le programme se termine.",
     ],
   },
-};
+} as const;
 
 export const legalRequests: Requests = {
   'GET legal/{document}/{language}': (request): Content => {

@@ -1,8 +1,12 @@
 import { createHash } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { fullName } from '../contacts/people';
 import { unauthorized } from '../frame/failure';
 import { Content, type Requests, type ServiceRequest } from '../frame/request';
+import type { Store } from '../store';
+import { accountsToShow, usualPassword } from '../world/logins';
+import { documents } from './legal';
 import { startSession } from './sessions';
 
 const texts = {
@@ -18,6 +22,9 @@ const texts = {
     incomplete: 'Enter your e-mail address and your password.',
     wrong: 'The e-mail address or the password is wrong.',
     failed: 'You could not be logged in. Please try again.',
+    visit: 'Just looking? Come in as',
+    terms: documents.terms.en[0],
+    privacy: documents.privacy.en[0],
   },
   fr: {
     title: 'Connexion',
@@ -31,6 +38,9 @@ const texts = {
     incomplete: 'Entrez votre adresse courriel et votre mot de passe.',
     wrong: "L'adresse courriel ou le mot de passe est incorrect.",
     failed: 'La connexion a échoué. Veuillez réessayer.',
+    visit: 'Juste pour essayer? Entrez comme',
+    terms: documents.terms.fr[0],
+    privacy: documents.privacy.fr[0],
   },
 };
 
@@ -38,22 +48,30 @@ const template = readFileSync(join(__dirname, 'login.html'), 'utf8');
 
 const escaped = (text: string) => text.replace(/[&<>"']/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
+const accountWith = (store: Store, email = '') =>
+  [...store.accounts.values()].find((account) => account.email === email.toLowerCase());
+
+/** With a password of its own the hospital is open to those who know it. */
+const visitors = (store: Store, language: 'en' | 'fr') =>
+  accountsToShow.flatMap(({ email, [language]: role }) => {
+    const account = accountWith(store, email);
+    return account?.password === usualPassword ? [{ email, name: fullName(account), role }] : [];
+  });
+
 function loginPage(request: ServiceRequest): Content {
   const language = request.word('language') === 'fr' ? 'fr' : 'en';
   // Only the application may frame the page and is given the token.
   const { application } = request.store.host;
-  const words: Record<string, string> = {
-    ...texts[language],
-    texts: JSON.stringify({ ...texts[language], application }),
-  };
-  const page = template
+  const page = { texts: texts[language], application, visitors: visitors(request.store, language), usualPassword };
+  const words: Record<string, string> = { ...texts[language], language, page: JSON.stringify(page) };
+  const html = template
     .replace('lang="en"', `lang="${language}"`)
     .replace(/\{\{(\w+)\}\}/g, (_placeholder, name: string) => escaped(words[name] ?? ''));
   const hash = (tag: string) => {
-    const content = page.slice(page.indexOf(`<${tag}>`) + tag.length + 2, page.indexOf(`</${tag}>`));
+    const content = html.slice(html.indexOf(`<${tag}>`) + tag.length + 2, html.indexOf(`</${tag}>`));
     return `'sha256-${createHash('sha256').update(content).digest('base64')}'`;
   };
-  return new Content('text/html; charset=utf-8', page, {
+  return new Content('text/html; charset=utf-8', html, {
     'Cache-Control': 'no-store',
     // Nothing but the page's own script runs, and it can talk to this service alone.
     'Content-Security-Policy': [
@@ -74,7 +92,7 @@ export const loginRequests: Requests = {
   'POST login': (request): { domainType: 'localhost'; token: string } => {
     const { email, password } = request.body<{ email: string; password: string }>();
     const { store } = request;
-    const account = [...store.accounts.values()].find((candidate) => candidate.email === email?.toLowerCase());
+    const account = accountWith(store, email);
     if (!account || account.password !== password) throw unauthorized();
     return { domainType: 'localhost', token: startSession(store, account.id) };
   },

@@ -19,6 +19,13 @@ test('logs in with address and password, and gives the session of that account',
   expect(session.body.groups.map((group: { id: number }) => group.id)).toEqual([11, 12, 13, 14, 15, 18]);
 });
 
+test('the login page lets visitors in, unless the hospital has a password of its own', async () => {
+  const guarded = await startTestService({ password: 'Secret#1' });
+  const offers = async ({ ask }: TestService) => (await ask('GET en?mobile=true')).body.includes('ada.moreau');
+  expect([await offers(service), await offers(guarded)]).toEqual([true, false]);
+  await guarded.close();
+});
+
 test('a renewed token leaves the earlier one valid, and logout ends both', async () => {
   const ada = await service.as('ada.moreau');
   const { token } = (await ada.ask('GET api/v2/ping')).body;

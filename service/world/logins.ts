@@ -175,11 +175,18 @@ export function addLogins(store: Store, password: string): void {
   }
 }
 
-/** What one is told at the start. */
+/** Of every account, unless another is set. */
+export const usualPassword = 'Quillmere#1';
+
+/** Who there is to log in as: told at the start and on the login page. */
 export const accountsToShow = [
-  ['ada.moreau@example.org', 'cardiologist, sees everything'],
-  ['luc.gagnon@example.org', 'physician, in French'],
-  ['mia.tremblay@example.org', 'resident'],
-  ['rosa.nilsen@example.org', 'nurse'],
-  ['ines.caron@example.org', 'administrator, approves trades and absences'],
-] as const;
+  { email: 'ada.moreau@example.org', en: 'cardiologist, sees everything', fr: 'cardiologue, voit tout' },
+  { email: 'luc.gagnon@example.org', en: 'physician, in French', fr: 'médecin, en français' },
+  { email: 'mia.tremblay@example.org', en: 'resident', fr: 'résidente' },
+  { email: 'rosa.nilsen@example.org', en: 'nurse', fr: 'infirmière' },
+  {
+    email: 'ines.caron@example.org',
+    en: 'administrator, approves requests',
+    fr: 'approuve les demandes',
+  },
+];
