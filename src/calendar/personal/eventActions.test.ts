@@ -1,4 +1,4 @@
-import type { Moment } from 'moment-timezone';
+import moment, { type Moment } from 'moment-timezone';
 import { configureStore } from '../../app/store';
 import { setupApiAndWebSocketUrl } from '../../main/rest/environment';
 import { validSession } from '../../main/session/authenticationState';
@@ -10,7 +10,15 @@ import { nightJson } from '../../models/trades/examples';
 import { parseSchedule } from '../../models/trades/parse';
 import { RecurrencesInvitationAnswerKind } from '../editing/eventChanges';
 import { acknowledgeError } from './errorState';
-import { answerRecEvent, confirmEvent, deleteSchedule, fetchAttendees, fetchMeetingDetail } from './eventActions';
+import {
+  answerRecEvent,
+  confirmEvent,
+  deleteSchedule,
+  fetchAssignableEvents,
+  fetchAttendees,
+  fetchMeetingDetail,
+  fetchSchedules,
+} from './eventActions';
 import { fetchEvents } from './personalCalendarActions';
 import { findEvent } from './personalCalendarState';
 
@@ -166,5 +174,36 @@ describe('attachments', () => {
     late.come(file(2, 'https://files/2'));
     await new Promise(setImmediate);
     expect(form()).toEqual(['4 ']);
+  });
+});
+
+describe('what pickers offer', () => {
+  const tasks = 'GET api/v2/schedule_events/assignables';
+  const shifts = 'GET api/v2.2/schedule_events/skilled_tasks';
+  const [monday, tuesday] = [moment('2026-03-09'), moment('2026-03-10')];
+  const offered = () => {
+    const { assignableGroups, schedules } = store.getState().event;
+    return [...assignableGroups, ...schedules].map(({ id }) => id);
+  };
+
+  test.each([
+    ['tasks', tasks, fetchAssignableEvents, { groups: [{ id: 11, availableEvents: [] }] }, 11],
+    ['shifts', shifts, fetchSchedules, [nightJson], nightJson.id],
+  ])('the %s of another day neither stay when a load fails nor come back late', async (_, line, fetch, answer, id) => {
+    answers = { [line]: answer };
+    await store.dispatch(fetch(monday));
+    expect(offered()).toEqual([id]);
+    answers = { [line]: 500 };
+    await store.dispatch(fetch(tuesday));
+    expect(offered()).toEqual([]);
+
+    const late = later();
+    answers = { [line]: () => late.json };
+    const former = store.dispatch(fetch(monday));
+    answers = { [line]: 500 };
+    await store.dispatch(fetch(tuesday));
+    late.come(answer);
+    await former;
+    expect(offered()).toEqual([]);
   });
 });

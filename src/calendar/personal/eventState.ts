@@ -83,7 +83,11 @@ export const eventReducer = createReducer(defaultEventState, (builder) => {
       state.fetching = false;
       state.assignableGroups = groups;
     })
-    .addCase(assignableEventsFailed, idle)
+    // The tasks and shifts held may be those of another day, which must not be taken for this one's.
+    .addCase(assignableEventsFailed, (state) => {
+      state.fetching = false;
+      state.assignableGroups = [];
+    })
     .addCase(assignableEventUpdated, (state, { assignableEvent }) => {
       state.assignableGroups = state.assignableGroups.map((group) =>
         assignableEvent.belongsTo(group) ? group.updateAssignableEvent(assignableEvent) : group,
@@ -104,7 +108,10 @@ export const eventReducer = createReducer(defaultEventState, (builder) => {
       state.fetching = false;
       state.schedules = schedules;
     })
-    .addCase(schedulesFailed, idle)
+    .addCase(schedulesFailed, (state) => {
+      state.fetching = false;
+      state.schedules = [];
+    })
     .addCase(eventDeletionRequested, busy)
     .addCase(eventDeleted, idle)
     .addCase(eventDeletionFailed, idle);
