@@ -12,6 +12,7 @@ import { RecurrencesInvitationAnswerKind } from '../editing/eventChanges';
 import { acknowledgeError } from './errorState';
 import {
   answerRecEvent,
+  closeMeeting,
   confirmEvent,
   deleteSchedule,
   fetchAssignableEvents,
@@ -174,6 +175,16 @@ describe('attachments', () => {
     late.come(file(2, 'https://files/2'));
     await new Promise(setImmediate);
     expect(form()).toEqual(['4 ']);
+  });
+
+  test('those of a meeting that was closed don’t get into the next one that is written', async () => {
+    const late = later();
+    answers = { [detailOf(45)]: () => late.json };
+    const load = store.dispatch(fetchMeetingDetail(45));
+    store.dispatch(closeMeeting());
+    late.come({ ...meetingJson, attachments: [file(1)] });
+    await load;
+    expect(form()).toEqual([]);
   });
 });
 

@@ -8,7 +8,7 @@ import { Meeting, type MeetingAnswer } from '../../models/meeting';
 import { parseList } from '../../models/record';
 import { parsePreview } from '../../models/trades/parse';
 import type { Schedule } from '../../models/trades/schedule';
-import { setCurrentEventAttachments, setCurrentEventAttendees } from '../editing/currentEvent';
+import { clearCurrentInfo, setCurrentEventAttachments, setCurrentEventAttendees } from '../editing/currentEvent';
 import { RecurrencesAnswerKind, type RecurrencesInvitationAnswerKind } from '../editing/eventChanges';
 import { clearCurrentAttachments, setFetchMeetingHasError } from '../editing/meetingState';
 import { clearOwnershipTransfer, refreshOwnershipTransfer } from '../editing/ownershipTransferState';
@@ -23,6 +23,7 @@ import {
   attendeesFailed,
   attendeesFetched,
   attendeesRequested,
+  clearAttendees,
   schedulesFailed,
   schedulesFetched,
   schedulesRequested,
@@ -173,6 +174,16 @@ export const fetchAttendees =
     dispatch(setCurrentEventAttendees(list));
     return list;
   };
+
+/** Nothing is left of the meeting shown, and what comes late of it is dropped. */
+export const closeMeeting = (): AsyncAction => (dispatch) => {
+  newMeeting();
+  dispatch(clearAttendees());
+  dispatch(clearCurrentInfo());
+  dispatch(clearCurrentAttachments());
+  dispatch(clearOwnershipTransfer());
+  dispatch(setFetchMeetingHasError(false));
+};
 
 // What pickers offer
 

@@ -17,7 +17,7 @@ import type { Account } from '../../../models/account';
 import type { Meeting } from '../../../models/meeting';
 import type { Attendee } from '../attendee';
 import { fetchAttendees } from '../eventActions';
-import { getAttendees } from '../eventState';
+import { areAttendeesLoaded, getAttendees } from '../eventState';
 import { getGroupColor } from '../personalCalendarState';
 
 declare module '../../../main/navigation/routes' {
@@ -40,6 +40,7 @@ export default function MeetingAttendees() {
   const dispatch = useDispatch();
   const color = useSelector((state) => getGroupColor(state, meeting.group));
   const attendees = useSelector(getAttendees);
+  const isLoaded = useSelector(areAttendeesLoaded);
   const [hasFailed, setFailed] = useState(false);
 
   const load = async () => {
@@ -52,7 +53,7 @@ export default function MeetingAttendees() {
   }, []);
 
   const list = (shown: Attendee[]) => {
-    if (attendees.length === 0) return hasFailed ? <LoadingFailed onRetry={load} /> : <PlaceholderRows />;
+    if (attendees.length === 0 && !isLoaded) return hasFailed ? <LoadingFailed onRetry={load} /> : <PlaceholderRows />;
     return <AttendeesList attendees={shown} meeting={meeting} />;
   };
   const withAnswer = (answer: Attendee['answer']) => attendees.filter((attendee) => attendee.answer === answer);

@@ -59,12 +59,6 @@ function Body({ meeting, owner }: { meeting: Meeting; owner?: Account }) {
   return (
     <ScrollView style={styles.body} contentContainerStyle={styles.content}>
       <MeetingDetailInformation event={meeting} />
-      {meeting.hasLocation() && (
-        <>
-          <View style={ApplicationStyles.separator} />
-          <EventTextField icon="location" fieldTitle={t('calendar.location')} fieldText={location} />
-        </>
-      )}
       <MeetingAttendeesSummary meeting={meeting} ownerAccount={owner} />
       {isTransferable && (
         <>
@@ -78,6 +72,12 @@ function Body({ meeting, owner }: { meeting: Meeting; owner?: Account }) {
           <DetailRow icon="info_full">
             <Text style={styles.notice}>{t('calendar.event.ownershipTransferDisabled')}</Text>
           </DetailRow>
+        </>
+      )}
+      {meeting.hasLocation() && (
+        <>
+          <View style={ApplicationStyles.separator} />
+          <EventTextField icon="location" fieldTitle={t('calendar.location')} fieldText={location} />
         </>
       )}
       {meeting.hasDescription() && (

@@ -12,11 +12,9 @@ import type { AsyncAction } from '../../../main/store/action';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
 import type { Account } from '../../../models/account';
 import type { Meeting } from '../../../models/meeting';
-import { clearCurrentInfo } from '../../editing/currentEvent';
 import { setFetchMeetingHasError } from '../../editing/meetingState';
-import { clearOwnershipTransfer } from '../../editing/ownershipTransferState';
-import { fetchAttendees, fetchMeetingDetail } from '../eventActions';
-import { areAttendeesLoaded, clearAttendees } from '../eventState';
+import { closeMeeting, fetchAttendees, fetchMeetingDetail } from '../eventActions';
+import { areAttendeesLoaded } from '../eventState';
 import { getEvents } from '../personalCalendarState';
 import { findWholeMeeting } from './findWholeMeeting';
 
@@ -31,13 +29,6 @@ const completeAttendees =
   async (dispatch, getState) =>
     areAttendeesLoaded(getState()) || !!(await dispatch(fetchAttendees(meeting)));
 
-const forget = (): AsyncAction => (dispatch) => {
-  dispatch(clearAttendees());
-  dispatch(clearCurrentInfo());
-  dispatch(clearOwnershipTransfer());
-  dispatch(setFetchMeetingHasError(false));
-};
-
 /** Without it the service would tell of the first occurrence of a series. */
 const startOf = (meeting: Meeting) => (meeting.isRecurrent ? meeting.startText : undefined);
 
@@ -46,22 +37,27 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
   const navigation = useNavigation();
   const dispatch = useDispatch();
   const known = findWholeMeeting(useSelector(getEvents), params.eventId, params.selectedDate);
-  const [loaded, setLoaded] = useState<{ meeting: Meeting; owner?: Account }>();
+  const [loaded, setLoaded] = useState<Meeting>();
+  const [owner, setOwner] = useState<Account>();
   const [state, setState] = useState<'loading' | 'loaded' | 'failed' | 'forbidden'>('loading');
   const [newLoad] = useState(latest);
+  const [newMeeting] = useState(latest);
   /** The meeting as it is, as soon as that is known; absent when it couldn't be loaded. */
   const current = useRef<Promise<Meeting | undefined>>(undefined);
 
   const fetch = async (id: number, start?: string) => {
     const isLatest = newLoad();
+    const isNewest = newMeeting();
     setState('loading');
     try {
       const meeting = await dispatch(fetchMeetingDetail(id, start));
       if (!isLatest()) return;
       dispatch(fetchAttendees(meeting));
-      const owner = await dispatch(findOwner(meeting));
+      const organiser = await dispatch(findOwner(meeting));
       if (!isLatest()) return;
-      setLoaded({ meeting, owner });
+      setOwner(organiser);
+      // Who answers before everything is there has got a newer one with the answer.
+      if (isNewest()) setLoaded(meeting);
       setState('loaded');
       return meeting;
     } catch (failure) {
@@ -79,14 +75,14 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
   const open = useEffectEvent(load);
   const leave = useEffectEvent(() => {
     newLoad();
-    dispatch(forget());
+    dispatch(closeMeeting());
   });
   useEffect(() => open(params.eventId, params.selectedDate), [params]);
   useEffect(() => () => leave(), []);
 
   const update = (meeting: Meeting) => {
-    current.current = Promise.resolve(meeting);
-    setLoaded((shown) => ({ ...shown, meeting }));
+    newMeeting();
+    setLoaded(meeting);
   };
 
   /** The form takes over what is loaded beside the meeting, so it waits for that. */
@@ -103,14 +99,14 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
   };
 
   const hasFailed = state === 'failed' || state === 'forbidden';
-  const shown = loaded?.meeting;
   return {
-    meeting: shown ?? (hasFailed ? undefined : known),
-    owner: loaded?.owner,
+    meeting: loaded ?? (hasFailed ? undefined : known),
+    owner,
     state,
-    reloading: !!loaded && state === 'loading',
+    /** All of it has been there before. */
+    reloading: !!owner && state === 'loading',
     /** Its data come again, after a change or a failure. */
-    reload: () => load(shown?.id ?? params.eventId, shown ? startOf(shown) : params.selectedDate),
+    reload: () => load(loaded?.id ?? params.eventId, loaded ? startOf(loaded) : params.selectedDate),
     update,
     edit,
   };
