@@ -164,7 +164,9 @@ export class Events extends recordOf<EventsFields>({
     const zone = moment().tz();
     const read = <Item extends Event>(name: keyof EventsFields, parse: (row: Json) => Item[]): Item[] => {
       if (!Array.isArray(json?.[name])) throw new Error(`The calendar came without its ${name}`);
-      return json[name].flatMap((row: Json) => parseOnce(`${name} ${zone} ${JSON.stringify(row)}`, row, parse));
+      return json[name].flatMap((row: Json) =>
+        parseOnce(`${name} ${zone} ${JSON.stringify(row, withoutAddress)}`, row, parse),
+      );
     };
     return new Events({
       absences: read('absences', (row) => parseList([row], Absence.parse)),
@@ -179,6 +181,9 @@ export class Events extends recordOf<EventsFields>({
 const parseShift = (row: Json) => parsePreview(row);
 
 const parsed = new Map<string, Event[]>();
+
+/** An attached file has another address each time. */
+const withoutAddress = (key: string, value: unknown) => (key === 'url' || key === 'previewUrl' ? undefined : value);
 
 /**
  * The calendar is asked for at every tap, and most rows are those of the answer before. The same row stays the same
