@@ -7,7 +7,7 @@ import { Content, type Requests, type ServiceRequest } from '../frame/request';
 import type { Store } from '../store';
 import { accountsToShow, usualPassword } from '../world/logins';
 import { documents } from './legal';
-import { startSession } from './sessions';
+import { accountWith, startSession } from './sessions';
 
 const texts = {
   en: {
@@ -47,9 +47,6 @@ const texts = {
 const template = readFileSync(join(__dirname, 'login.html'), 'utf8');
 
 const escaped = (text: string) => text.replace(/[&<>"']/g, (sign) => `&#${sign.charCodeAt(0)};`);
-
-const accountWith = (store: Store, email = '') =>
-  [...store.accounts.values()].find((account) => account.email === email.toLowerCase());
 
 /** With a password of its own the hospital is open to those who know it. */
 const visitors = (store: Store, language: 'en' | 'fr') =>

@@ -1,4 +1,5 @@
 import { randomBytes } from 'node:crypto';
+import type { AccountFacts } from '../contacts/people';
 import type { Store } from '../store';
 
 /** One login. Renewed tokens belong to the session of the token they follow. */
@@ -8,6 +9,9 @@ export interface Session {
 }
 
 export const newSecret = () => randomBytes(24).toString('base64url');
+
+export const accountWith = (store: Store, email = ''): AccountFacts | undefined =>
+  [...store.accounts.values()].find((account) => account.email === email.toLowerCase());
 
 export function startSession(store: Store, accountId: number): string {
   const session: Session = { accountId, tokens: [] };

@@ -4,7 +4,7 @@ import { invalid, notFound } from '../frame/failure';
 import type { Requests } from '../frame/request';
 import { readTime } from '../frame/time';
 import { sendPush } from '../notifications/push';
-import { endAllSessions, startSession } from '../session/sessions';
+import { accountWith, endAllSessions, startSession } from '../session/sessions';
 import type { Fault } from './faults';
 import type { LoggedRequest } from './log';
 
@@ -17,8 +17,7 @@ export const testRequests: Requests = {
 
   'POST test/login': (request): { token: string; accountId: number } => {
     const { store } = request;
-    const { email } = request.body<{ email: string }>();
-    const account = [...store.accounts.values()].find((candidate) => candidate.email === email);
+    const account = accountWith(store, request.body<{ email: string }>().email);
     if (!account) throw notFound();
     return { token: startSession(store, account.id), accountId: account.id };
   },
