@@ -1,5 +1,5 @@
-import { useNavigation } from '@react-navigation/native';
-import { useState } from 'react';
+import { StackActions, useNavigation, useRoute } from '@react-navigation/native';
+import { useEffect, useRef, useState } from 'react';
 import { t } from '../../../i18n';
 import { Alert } from '../../../main/components/overlays/Alert';
 import { BottomMenuDialog } from '../../../main/components/overlays/BottomMenuDialog';
@@ -31,11 +31,25 @@ export function useEventRemoval() {
   const choosesOccurrences = useSelector((state) => getCalendarRecurringEventsRelease2Available(state));
   const [removing, setRemoving] = useState(false);
 
+  const { key } = useRoute();
+  const isOpen = useRef(true);
+  useEffect(
+    () => () => {
+      isOpen.current = false;
+    },
+    [],
+  );
+  /** The user may look at another tab by then. */
+  const leave = () => {
+    const target = navigation.getState()?.key;
+    if (isOpen.current) navigation.dispatch({ ...StackActions.pop(), source: key, target });
+  };
+
   const run = async (deletion: AsyncAction<Promise<void>>) => {
     setRemoving(true);
     try {
       await dispatch(deletion);
-      if (navigation.isFocused()) navigation.goBack();
+      leave();
     } catch {
       dispatch(acknowledgeError());
       Alert.alert(t('calendar.event.impossibleToDeleteEvent'));
