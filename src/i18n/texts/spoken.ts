@@ -23,6 +23,9 @@ export const en = {
     zoomIn: 'Zoom in',
     zoomOut: 'Zoom out',
     recordAudio: 'Record a message',
+    coming: 'Coming',
+    notComing: 'Not coming',
+    noAnswer: 'No answer',
   },
 };
 
@@ -48,5 +51,8 @@ export const fr: Translated<typeof en> = {
     zoomIn: 'Agrandir',
     zoomOut: 'Réduire',
     recordAudio: 'Enregistrer un message',
+    coming: 'Présents',
+    notComing: 'Absents',
+    noAnswer: 'Sans réponse',
   },
 };

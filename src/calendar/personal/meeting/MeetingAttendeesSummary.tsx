@@ -91,11 +91,11 @@ function AnswerBadge({ answer }: Pick<Attendee, 'answer'>) {
 function MeetingAttendeesNotConvocationSummary({ meeting }: { meeting: Meeting }) {
   return (
     <View style={styles.band}>
-      <Count meeting={meeting} tabNumber={0} count={meeting.getYesCount()}>
+      <Count label={t('spoken.coming')} meeting={meeting} tabNumber={0} count={meeting.getYesCount()}>
         <IconTolvix name="check_circle_full" size={Metrics.icons.small} color={Colors.brightGreen} />
       </Count>
       <View style={styles.divider} />
-      <Count meeting={meeting} tabNumber={1} count={meeting.getNoCount()}>
+      <Count label={t('spoken.notComing')} meeting={meeting} tabNumber={1} count={meeting.getNoCount()}>
         <IconTolvix
           name="plus_circle_full"
           size={Metrics.icons.small}
@@ -104,7 +104,7 @@ function MeetingAttendeesNotConvocationSummary({ meeting }: { meeting: Meeting }
         />
       </Count>
       <View style={styles.divider} />
-      <Count meeting={meeting} tabNumber={2} count={meeting.getUnansweredCount()}>
+      <Count label={t('spoken.noAnswer')} meeting={meeting} tabNumber={2} count={meeting.getUnansweredCount()}>
         <View style={styles.disc}>
           <IconTolvix name="question_mark" size={Metrics.icons.xsmaller} color={Colors.primary} />
         </View>
@@ -114,16 +114,18 @@ function MeetingAttendeesNotConvocationSummary({ meeting }: { meeting: Meeting }
 }
 
 interface CountProps {
+  /** What the pictogram means, for those who can't see it. */
+  label: string;
   meeting: Meeting;
   tabNumber: number;
   count: number;
   children: ReactNode;
 }
 
-function Count({ meeting, tabNumber, count, children }: CountProps) {
+function Count({ label, meeting, tabNumber, count, children }: CountProps) {
   const open = useThrottledTap(() => openRoute('meetingAttendees', { meeting, tabNumber }));
   return (
-    <Touchable onPress={open} style={styles.answer} pressedStyle={styles.pressed}>
+    <Touchable aria-label={`${label} ${count}`} onPress={open} style={styles.answer} pressedStyle={styles.pressed}>
       {children}
       <Text style={styles.count}>{count}</Text>
     </Touchable>

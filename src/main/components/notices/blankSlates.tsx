@@ -57,7 +57,7 @@ export function MessagingListBlankSlate({
 export function LoadingFailed({ onRetry }: { onRetry: () => void }) {
   return (
     <MessagingListBlankSlate
-      image={Images.search}
+      image={Images.loginBlankState}
       title={t('error.simpleError')}
       buttonTitle={t('retry')}
       onPress={onRetry}

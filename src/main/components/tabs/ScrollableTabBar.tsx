@@ -42,6 +42,13 @@ const looks = {
   },
 };
 
+/** What the glyphs of attendees' tabs say to those who can't see them. */
+const answers: Partial<Record<string, 'coming' | 'notComing' | 'noAnswer'>> = {
+  check_circle: 'coming',
+  close_circle: 'notComing',
+  question_mark_circle: 'noAnswer',
+};
+
 export function ScrollableTabBar({ tabBarProps = {}, tabs, activeTab, goToPage }: Props) {
   const { mode = TabBarModes.DEFAULT, badgesCounts = {}, attendeesCount = [], tabsColor } = tabBarProps;
   const hasCommunications = useSelector((state) => getMessagingCommunicationsAvailable(state));
@@ -64,10 +71,12 @@ export function ScrollableTabBar({ tabBarProps = {}, tabs, activeTab, goToPage }
         const look = index === activeTab ? 0 : 1;
         const color = label[look];
         const badge = badgeOf(tab);
+        const answer = mode === TabBarModes.ATTENDEES ? answers[tab] : undefined;
         return (
           <Touchable
             key={tab}
             role="tab"
+            aria-label={answer && `${t(`spoken.${answer}`)} ${attendeesCount[index]}`}
             aria-selected={index === activeTab}
             onPress={() => goToPage?.(index)}
             style={[styles.tab, { backgroundColor: background, borderColor: underline[look] }]}
