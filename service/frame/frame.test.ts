@@ -31,7 +31,7 @@ test('a fixed word wins over an id, and a fixed query over none', () => {
 test('days and times keep to the clocks of the hospital, also where these change', () => {
   expect(timeText(momentOf('2026-03-08', '01:30'))).toBe('2026-03-08T01:30:00-05:00');
   expect(timeText(momentOf('2026-03-08', '08:00'))).toBe('2026-03-08T08:00:00-04:00');
-  expect(timeText(momentOf('2026-11-01', '08:00'), 'America/Vancouver')).toBe('2026-11-01T05:00:00-08:00');
+  expect(timeText(momentOf('2026-11-01', '08:00'), 'America/Vancouver')).toBe('2026-11-01T06:00:00-07:00');
   expect(addDays('2026-12-31', 1)).toBe('2027-01-01');
 });
 

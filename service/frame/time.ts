@@ -1,3 +1,4 @@
+import moment from 'moment-timezone';
 import type { Instant } from './clock';
 import { invalid } from './failure';
 
@@ -7,24 +8,11 @@ export type Day = string;
 export const hour = 3_600_000;
 export const hospitalZone = 'America/Toronto';
 
-const formats = new Map<string, Intl.DateTimeFormat>();
-const offsets = new Map<string, number>();
-
-/** How far a zone's clocks are ahead of UTC, in milliseconds. Asking `Intl` is slow, and offsets change on full hours. */
+/** How far a zone's clocks are ahead of UTC, in milliseconds; by the same data as in the application. */
 function offsetAt(instant: Instant, zone: string): number {
-  const key = `${zone} ${Math.floor(instant / hour)}`;
-  let offset = offsets.get(key);
-  if (offset === undefined) {
-    let format = formats.get(zone);
-    if (!format) {
-      format = new Intl.DateTimeFormat('en-US', { timeZone: zone, timeZoneName: 'longOffset' });
-      formats.set(zone, format);
-    }
-    const [, sign, hours, minutes] = /GMT(?:([+-])(\d\d):(\d\d))?/.exec(format.format(instant)) ?? [];
-    offset = (sign === '-' ? -1 : 1) * (Number(hours ?? 0) * 60 + Number(minutes ?? 0)) * 60_000;
-    offsets.set(key, offset);
-  }
-  return offset;
+  const rules = moment.tz.zone(zone);
+  if (!rules) throw new Error(`No time zone ${zone}`);
+  return -rules.utcOffset(instant) * 60_000;
 }
 
 /** "2026-12-21T08:00:00-05:00" */
