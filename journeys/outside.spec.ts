@@ -23,10 +23,12 @@ for (const [subject, message, shown] of [
       await expect(notification).toBeVisible({ timeout: 500 });
     }).toPass();
 
+    await page.getByRole('button', { name: 'More', exact: true }).click();
     await notification.click();
 
     await expectPage(page, shown);
     await expect(notification).toBeHidden();
+    await expect(page.getByRole('button', { name: 'Documents' })).toBeHidden();
   });
 }
 

@@ -7,6 +7,7 @@ import { nowWithTimezone, t } from '../../i18n';
 import { useToday } from '../../main/components/dates/useToday';
 import { afterTransition } from '../../main/navigation/afterTransition';
 import { openRoute } from '../../main/navigation/NavigationService';
+import { getCurrentSceneState } from '../../main/navigation/navigationState';
 import type { TabBarProps } from '../../main/navigation/TabNavigator';
 import { useHardwareBack } from '../../main/navigation/useHardwareBack';
 import { PendoEvents, trackEvent } from '../../main/reporting/analytics';
@@ -40,7 +41,13 @@ export function NavigationTabBar(props: TabBarProps) {
 }
 
 function Bar({ state, navigation }: TabBarProps) {
-  const [menuOpen, setMenuOpen] = useState(false);
+  const scene = useSelector(getCurrentSceneState);
+  /** The scene over which the more menu is open. */
+  const [menuScene, setMenuScene] = useState<string>();
+  // A link or a notification has led elsewhere.
+  if (menuScene !== undefined && menuScene !== scene) setMenuScene(undefined);
+  const menuOpen = menuScene === scene;
+  const closeMenu = () => setMenuScene(undefined);
   const account = useSelector(getSessionAccount);
   const hasOtherChat = useSelector(getBetaMessagingChatAvailable);
   const unreadMessages = useSelector(getMessagingBadgeCount);
@@ -57,7 +64,7 @@ function Bar({ state, navigation }: TabBarProps) {
   }, [selectsMessages, leftMessages, dispatch]);
 
   useHardwareBack(() => {
-    if (menuOpen) setMenuOpen(false);
+    if (menuOpen) closeMenu();
     else if (active && canStepBack(active)) return false;
     else openRoute('initialTabBarScreen');
     return true;
@@ -70,7 +77,7 @@ function Bar({ state, navigation }: TabBarProps) {
     selected: !menuOpen && active.name === name,
     disabled: !isRegistered,
     onPress: () => {
-      setMenuOpen(false);
+      closeMenu();
       if (name === 'CalendarNavigator') dispatch(focusCalendarSection());
       navigation.navigate(name);
     },
@@ -78,7 +85,7 @@ function Bar({ state, navigation }: TabBarProps) {
   const entry = (name: string, event?: string) => ({
     selected: active.name === name,
     onPress: () => {
-      setMenuOpen(false);
+      closeMenu();
       afterTransition(() => {
         if (event) trackEvent(event);
         navigation.navigate(name);
@@ -91,7 +98,7 @@ function Bar({ state, navigation }: TabBarProps) {
     <View style={[styles.bar, { paddingBottom: bottom }]}>
       <MoreMenu
         open={menuOpen}
-        onClose={() => setMenuOpen(false)}
+        onClose={closeMenu}
         barHeight={Metrics.tabBarHeight + bottom}
         account={account}
         warning={mustFillForm}
@@ -141,7 +148,7 @@ function Bar({ state, navigation }: TabBarProps) {
           disabled={!isRegistered}
           warning={mustFillForm}
           expanded={menuOpen}
-          onPress={() => setMenuOpen(!menuOpen)}
+          onPress={() => setMenuScene(menuOpen ? undefined : scene)}
         />
       </View>
     </View>

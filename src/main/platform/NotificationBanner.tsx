@@ -33,7 +33,7 @@ export function NotificationBanner({ notification, onPress, onEnd }: Notificatio
       style={[styles.banner, { top: top + Metrics.smallerMargin, opacity: progress, transform: [{ translateY }] }]}
     >
       <Pressable role="button" onPress={onPress} style={styles.row}>
-        <Image source={Images.logoIcon} style={styles.mark} />
+        <Image source={Images.logoIcon} resizeMode="contain" style={styles.mark} />
         <View style={styles.texts}>
           <Text numberOfLines={1} style={Fonts.small('medium')}>
             {notification.title}
@@ -57,6 +57,6 @@ const styles = StyleSheet.create({
     boxShadow: '0 4px 20px rgba(24, 33, 48, 0.28)',
   },
   row: { flexDirection: 'row', alignItems: 'center', gap: Metrics.littleMargin, padding: Metrics.littleMargin },
-  mark: { width: Metrics.icons.xmedium, height: Metrics.icons.xmedium, resizeMode: 'contain' },
+  mark: { width: Metrics.icons.xmedium, height: Metrics.icons.xmedium },
   texts: { flex: 1, gap: Metrics.hairlineMargin },
 });
