@@ -31,7 +31,8 @@ export function createServiceServer(store: () => Store, elsewhere: Elsewhere) {
       // The client has gone away in the middle.
       if (incoming.errored || response.headersSent) return;
       const failure = error instanceof Failure ? error : new Failure(error instanceof URIError ? 400 : 500);
-      if (failure.status === 500) console.error(`${incoming.method} ${incoming.url?.replace(/\?.*/, '')}`, error);
+      if (failure !== error && failure.status === 500)
+        console.error(`${incoming.method} ${incoming.url?.replace(/\?.*/, '')}`, error);
       sendJson(response, failure.status, { error: failure.error });
     }
   });
