@@ -18,7 +18,7 @@ export function Badge({ notificationsCount = 0, style, emptyStyle }: Props) {
   const isMany = notificationsCount > 9;
   return (
     <View style={[styles.disc, style]}>
-      <Text allowFontScaling={false} style={[styles.count, isMany && styles.many]}>
+      <Text aria-label={`${notificationsCount}`} allowFontScaling={false} style={[styles.count, isMany && styles.many]}>
         {isMany ? '•' : notificationsCount}
       </Text>
     </View>
