@@ -6,6 +6,9 @@ const assets = './src/main/assets/app';
 // A phone plays only sounds that lie in its native project.
 const sounds = readdirSync('./src/main/assets/sounds').map((name) => `./src/main/assets/sounds/${name}`);
 
+// The host of the hospital's web pages, whose links open the application on phones that have it.
+const linkHost = process.env.LINK_HOST;
+
 export default {
   name: 'Tolvix',
   slug: 'tolvix',
@@ -22,8 +25,16 @@ export default {
       monochromeImage: `${assets}/android-monochrome.png`,
       backgroundColor: '#224B96',
     },
+    intentFilters: linkHost && [
+      {
+        action: 'VIEW',
+        autoVerify: true,
+        data: { scheme: 'https', host: linkHost },
+        category: ['BROWSABLE', 'DEFAULT'],
+      },
+    ],
   },
-  ios: { bundleIdentifier: 'org.tolvix.mobile' },
+  ios: { bundleIdentifier: 'org.tolvix.mobile', associatedDomains: linkHost && [`applinks:${linkHost}`] },
   web: { bundler: 'metro', output: 'single', favicon: `${assets}/favicon.png` },
   plugins: [
     ['expo-splash-screen', { image: `${assets}/splash.png`, imageWidth: 200, backgroundColor: '#FFFFFF' }],
