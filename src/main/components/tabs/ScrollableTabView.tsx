@@ -60,7 +60,8 @@ export function ScrollableTabView({
         keyboardShouldPersistTaps="handled"
         scrollEventThrottle={16}
         style={styles.pager}
-        onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+        // A screen that lies below another has no width in a browser, and must come back to the same page.
+        onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width || width)}
         // The first page, and the same one again when the screen has been turned.
         onContentSizeChange={() => pager.current?.scrollTo({ x: activeTab * width, animated: false })}
         onScroll={({ nativeEvent }) => setActiveTab(Math.round(nativeEvent.contentOffset.x / width))}
