@@ -1,8 +1,10 @@
 import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
+import { ScrollView, Text } from 'react-native';
 import { Provider } from 'react-redux';
 import { configureStore } from '../../../app/store';
 import { setAccountProducts } from '../../session/sessionState';
 import { ScrollableTabBar, type TabBarProps } from './ScrollableTabBar';
+import { ScrollableTabView, TabPage } from './ScrollableTabView';
 
 const store = configureStore();
 const show = (tabs: string[], tabBarProps: TabBarProps, goToPage = jest.fn()) => {
@@ -43,4 +45,24 @@ test('tabs of pictograms say what they mean', () => {
   show(['check_circle', 'close_circle'], { mode: 'attendees', attendeesCount: [12, 3] }, goToPage);
   fireEvent.press(screen.getByRole('tab', { name: 'Not coming 3' }));
   expect(goToPage).toHaveBeenCalledWith(1);
+});
+
+test('pages keep their place while another screen covers them', () => {
+  render(
+    <Provider store={store}>
+      <ScrollableTabView>
+        {['Chat', 'People'].map((label) => (
+          <TabPage key={label} tabLabel={label}>
+            <Text>{label}</Text>
+          </TabPage>
+        ))}
+      </ScrollableTabView>
+    </Provider>,
+  );
+  const pager = screen.UNSAFE_getByType(ScrollView);
+  for (const width of [390, 0]) {
+    fireEvent(pager, 'layout', { nativeEvent: { layout: { width } } });
+    fireEvent.scroll(pager, { nativeEvent: { contentOffset: { x: 390 } } });
+    expect(screen.getByRole('tab', { selected: true })).toHaveTextContent('People');
+  }
 });
