@@ -9,6 +9,9 @@ const sounds = readdirSync('./src/main/assets/sounds').map((name) => `./src/main
 // The host of the hospital's web pages, whose links open the application on phones that have it.
 const linkHost = process.env.LINK_HOST;
 
+// The link by which the maker tries the counting of uses on a phone; it belongs to the key of the build.
+const analyticsScheme = process.env.ANALYTICS_SCHEME || 'pendo-tolvix';
+
 export default {
   name: 'Tolvix',
   slug: 'tolvix',
@@ -42,6 +45,7 @@ export default {
     'expo-secure-store',
     ['expo-camera', { barcodeScannerEnabled: false }],
     'expo-image-picker',
+    ['rn-pendo-sdk', { 'android-scheme': analyticsScheme, 'ios-scheme': analyticsScheme }],
   ],
   experiments: { reactCompiler: true },
 };

@@ -28,6 +28,6 @@ export const settings = {
     android: process.env.EXPO_PUBLIC_SUCCESSOR_APP_STORE_URL_ANDROID || 'https://play.google.com/store/apps',
     ios: process.env.EXPO_PUBLIC_SUCCESSOR_APP_STORE_URL_IOS || 'https://apps.apple.com',
   },
-  /** Who is told which features are used; nobody by default. */
-  analytics: process.env.EXPO_PUBLIC_ANALYTICS || '',
+  /** The key under which phones tell which features are used; they tell nothing without it. */
+  analyticsKey: process.env.EXPO_PUBLIC_ANALYTICS_KEY || '',
 };

@@ -7,5 +7,4 @@ export const settings: typeof buildSettings = {
   localService: window.location.origin,
   localSockets: window.location.origin,
   legalUrl: `${window.location.origin}/legal`,
-  analytics: 'recorder',
 };

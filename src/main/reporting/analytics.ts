@@ -5,48 +5,18 @@ import type { Group } from '../../models/group';
 import type { Json } from '../../models/record';
 import { Client } from '../rest/client';
 import { settings } from '../settings';
+import { type AnalyticsClient, startAnalyticsClient } from './analyticsClient';
 
-type Properties = Record<string, string | number | boolean | undefined>;
-
-interface Session {
-  visitorId: string;
-  /** The account that the maker knows is a group, not a person. */
-  accountId?: string;
-  visitor: Json;
-  account: Json;
-}
-
-/** A service that counts which features are used. */
-interface AnalyticsProvider {
-  startSession(session: Session): void;
-  endSession(): void;
-  track(event: string, properties: Properties): void;
-}
-
-/** Keeps what would be sent, where the journeys can read it. */
-function recorder(): AnalyticsProvider {
-  const record: object[] = [];
-  Object.assign(globalThis, { recordedAnalytics: record });
-  return {
-    startSession: (session) => record.push({ session }),
-    endSession: () => record.push({ session: null }),
-    track: (event, properties) => record.push({ event, properties }),
-  };
-}
-
-/** By the name that a build chooses; without one nothing is sent. */
-const providers: Record<string, (() => AnalyticsProvider) | undefined> = { recorder };
-
-let provider: AnalyticsProvider | undefined;
+let client: AnalyticsClient | undefined;
 
 export function initPendo() {
-  provider ??= providers[settings.analytics]?.();
+  client ??= startAnalyticsClient();
 }
 
 /** From login to logout. */
 export function startPendoSession(account: Account, groups: Group[]) {
   const [group] = groups;
-  provider?.startSession({
+  client?.startSession({
     visitorId: `${settings.environment === 'production' ? '' : 'stg-'}${account.id}`,
     accountId: group && `${group.id}`,
     visitor: present({
@@ -74,12 +44,12 @@ export function startPendoSession(account: Account, groups: Group[]) {
 const present = (fields: Json) => Object.fromEntries(Object.entries(fields).filter(([, value]) => value != null));
 
 export function stopPendoSession() {
-  provider?.endSession();
+  client?.endSession();
 }
 
 /** Counts one use of a feature. The properties are codes and counts, never anything that somebody has written. */
-export function trackEvent(event: string, properties: Properties = {}) {
-  provider?.track(event, properties);
+export function trackEvent(event: string, properties: Record<string, string | number | boolean | undefined> = {}) {
+  client?.track(event, properties);
 }
 
 /** Counts the view of a screen, if it is one of those counted. */
