@@ -1,4 +1,4 @@
-import { Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
+import { Image, type ImageSourcePropType, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Button } from '../main/components/buttons/Button';
 import { openApplication } from '../main/platform/openApplication';
 import { bySystem } from '../main/platform/system';
@@ -17,7 +17,7 @@ interface PromoBetaProps {
 export function PromoBeta({ image, title, subtitle, buttonText, imageSize = 300 }: PromoBetaProps) {
   const open = () => openApplication('tolvane://main/activeConversations', bySystem(settings.successorStorePage));
   return (
-    <View testID="promoBetaMainView" style={styles.page}>
+    <ScrollView testID="promoBetaMainView" style={styles.page} contentContainerStyle={styles.content}>
       <Image
         testID="promoBetaImage"
         source={image}
@@ -29,17 +29,17 @@ export function PromoBeta({ image, title, subtitle, buttonText, imageSize = 300 
         <Text style={[Fonts.sub(), styles.text]}>{subtitle}</Text>
       </View>
       <Button testID="promoBetaButtonView" theme="accent" text={buttonText} onPress={open} style={styles.button} />
-    </View>
+    </ScrollView>
   );
 }
 
 const styles = StyleSheet.create({
-  page: {
-    flex: 1,
+  page: { flex: 1, backgroundColor: Colors.surface.highlighted },
+  content: {
+    flexGrow: 1,
     alignItems: 'center',
     justifyContent: 'center',
     padding: Metrics.largerMargin,
-    backgroundColor: Colors.surface.highlighted,
   },
   texts: { maxWidth: 320, gap: Metrics.smallerMargin, marginVertical: Metrics.largerMargin },
   text: { textAlign: 'center', color: Colors.onSurface.secondary },
