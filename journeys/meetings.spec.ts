@@ -79,6 +79,34 @@ test('a meeting of one’s own is cancelled, and its guests hear of it', async (
   ]);
 });
 
+test('a detail closes when its meeting has been deleted, also behind another tab', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openMeeting(page, 'Ward round');
+  await hospital.fault({ method: 'DELETE', path: 'api/v2/meeting_events/404/recurring', delay: 1500 });
+  await page.getByRole('button', { name: 'Remove' }).click();
+  await page.getByRole('button', { name: 'All events' }).click();
+  await page.getByRole('tab', { name: 'Contacts' }).click();
+  await expect
+    .poll(() => hospital.requests('DELETE api/v2/meeting_events/404/recurring'))
+    .toMatchObject([{ status: 204 }]);
+  await page.getByRole('tab', { name: 'Agenda' }).click();
+  await expect(page.getByRole('heading', { name: 'My calendar' })).toBeVisible();
+  await expect(rows(page, 'Department meeting')).toBeVisible();
+  await expect(rows(page, 'Ward round')).toHaveCount(0);
+});
+
+test('who takes a meeting over owns it from then on', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await page.goto('/calendars/all?meetingId=411');
+  await expect(page.getByText('Luc Gagnon wishes to transfer the ownership of this event to you.')).toBeVisible();
+  await hospital.fault({ method: 'PATCH', path: 'api/v2/meeting_events/411/ownership_transfer', status: 500 });
+  await page.getByRole('button', { name: 'Accept' }).click();
+  await expect(page.getByText('Impossible to cancel the ownership transfer')).toBeVisible();
+  await page.getByRole('button', { name: 'Accept' }).click();
+  await expect(page.getByRole('button', { name: 'Edit' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Accept' })).toHaveCount(0);
+});
+
 test('a meeting whose guests can’t be loaded is not edited, since that would uninvite them', async ({
   signIn,
   hospital,

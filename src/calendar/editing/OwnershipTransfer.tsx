@@ -7,6 +7,7 @@ import { IconTolvix } from '../../main/components/icons/glyphs';
 import { BottomMenuDialog } from '../../main/components/overlays/BottomMenuDialog';
 import { ToastMessage } from '../../main/components/overlays/ToastMessage';
 import { openRoute } from '../../main/navigation/NavigationService';
+import { useClose } from '../../main/navigation/useClose';
 import { useDispatch } from '../../main/store/hooks';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../main/theme';
 import type { Meeting } from '../../models/meeting';
@@ -29,12 +30,13 @@ interface Props {
 /** Ends the transfer unless that is under way already. */
 function useTransferEnd({ meeting, onChanged }: Props) {
   const dispatch = useDispatch();
+  const close = useClose();
   const [ending, setEnding] = useState(false);
   const end = async (...how: [action: 'accept' | 'refuse' | 'cancel', notifyReceiver?: boolean]) => {
     setEnding(true);
     try {
       if (await dispatch(updateOwnershipTransfer(meeting, ...how))) onChanged();
-      else openRoute('personalCalendar');
+      else close();
     } catch {
       ToastMessage({ text: t('event.impossibleRemoveTransfer'), position: 'center', duration: 'long' });
     }

@@ -1,8 +1,8 @@
-import { StackActions, useNavigation, useRoute } from '@react-navigation/native';
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { t } from '../../../i18n';
 import { Alert } from '../../../main/components/overlays/Alert';
 import { BottomMenuDialog } from '../../../main/components/overlays/BottomMenuDialog';
+import { useClose } from '../../../main/navigation/useClose';
 import { system } from '../../../main/platform/system';
 import { getCalendarRecurringEventsRelease2Available } from '../../../main/session/products';
 import { getSessionAccount } from '../../../main/session/sessionState';
@@ -21,7 +21,7 @@ import { areAttendeesLoaded, getAttendees } from '../eventState';
 
 /** Deletes the item of a detail once the user has said what is to happen to whom, and leaves the detail. */
 export function useEventRemoval() {
-  const navigation = useNavigation();
+  const close = useClose();
   const dispatch = useDispatch();
   const me = useSelector(getSessionAccount);
   const hasGuests = useSelector(
@@ -31,25 +31,11 @@ export function useEventRemoval() {
   const choosesOccurrences = useSelector((state) => getCalendarRecurringEventsRelease2Available(state));
   const [removing, setRemoving] = useState(false);
 
-  const { key } = useRoute();
-  const isOpen = useRef(true);
-  useEffect(
-    () => () => {
-      isOpen.current = false;
-    },
-    [],
-  );
-  /** The user may look at another tab by then. */
-  const leave = () => {
-    const target = navigation.getState()?.key;
-    if (isOpen.current) navigation.dispatch({ ...StackActions.pop(), source: key, target });
-  };
-
   const run = async (deletion: AsyncAction<Promise<void>>) => {
     setRemoving(true);
     try {
       await dispatch(deletion);
-      leave();
+      close();
     } catch {
       dispatch(acknowledgeError());
       Alert.alert(t('calendar.event.impossibleToDeleteEvent'));

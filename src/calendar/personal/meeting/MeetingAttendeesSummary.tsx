@@ -54,10 +54,15 @@ export function MeetingAttendeesSummary({ meeting, ownerAccount }: Props) {
             )}
             {count > faces.length && faces.length > 0 && <Text style={styles.more}>+{count - faces.length}</Text>}
           </View>
-          {ownerAccount && ownerAccount.id !== me?.id && (
-            <View>
-              <Text style={styles.owner}>{ownerAccount.displayName()}</Text>
-              <Text style={styles.role}>{t('event.ownerTitle')}</Text>
+          {!meeting.isHost(me) && (
+            // Their name comes later than the rest.
+            <View style={styles.owner}>
+              {ownerAccount && (
+                <>
+                  <Text style={styles.name}>{ownerAccount.displayName()}</Text>
+                  <Text style={styles.role}>{t('event.ownerTitle')}</Text>
+                </>
+              )}
             </View>
           )}
         </DetailRow>
@@ -137,8 +142,9 @@ const styles = StyleSheet.create({
   count: { ...Fonts.sub('medium'), lineHeight: 24 },
   faces: { flexDirection: 'row', alignItems: 'center', gap: Metrics.tightMargin, minHeight: FACE, marginTop: 8 },
   more: { ...Fonts.small('medium'), color: Colors.onSurface.secondary, marginLeft: Metrics.tightMargin },
-  owner: { ...Fonts.sub(), lineHeight: 24, marginTop: 8 },
-  role: { ...Fonts.small(), color: Colors.onSurface.secondary },
+  owner: { minHeight: 44, marginTop: 8 },
+  name: { ...Fonts.sub(), lineHeight: 24 },
+  role: { ...Fonts.small(), color: Colors.onSurface.secondary, lineHeight: 20 },
   band: { flexDirection: 'row', alignItems: 'center', backgroundColor: Colors.hexToRGBA(Colors.linkBlue, 0.05) },
   answer: {
     flex: 1,

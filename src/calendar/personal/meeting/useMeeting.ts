@@ -68,12 +68,15 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
       Alert.alert(t(isForbidden ? 'error.cannotAccessEvent' : 'error.unexpectedError'));
     }
   };
+  const isOpen = useRef(true);
   const load = (id: number, start?: string) => {
-    current.current = fetch(id, start);
+    // What was changed here may be answered after the screen has gone.
+    if (isOpen.current) current.current = fetch(id, start);
   };
 
   const open = useEffectEvent(load);
   const leave = useEffectEvent(() => {
+    isOpen.current = false;
     newLoad();
     dispatch(closeMeeting());
   });
