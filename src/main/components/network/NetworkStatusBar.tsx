@@ -23,7 +23,7 @@ function OfflineStrip() {
 
 const styles = StyleSheet.create({
   strip: {
-    height: Metrics.largerMargin,
+    minHeight: Metrics.largerMargin,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: Colors.kiss,
