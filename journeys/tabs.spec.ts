@@ -21,7 +21,8 @@ test('the more menu leads to the profile and to places without a tab', async ({ 
   const page = await signIn('ada.moreau');
   await page.getByRole('button', { name: 'More', exact: true }).click();
   await expect(page.getByRole('button', { name: 'Dr Ada Moreau MD - Cardiology' })).toBeVisible();
-  await page.getByRole('button', { name: 'Documents' }).click();
+  await page.getByRole('button', { name: 'Booking' }).click();
+  await expect(page.getByRole('heading', { name: 'Booking' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'More', exact: true })).toHaveAttribute('aria-expanded', 'false');
 
   await page.getByRole('button', { name: 'More', exact: true }).click();

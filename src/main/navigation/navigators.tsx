@@ -5,6 +5,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { type ComponentType, lazy, type ReactNode, Suspense } from 'react';
 import { Text, View } from 'react-native';
 import { Layer } from '../platform/Layer';
+import { settings } from '../settings';
 import { ApplicationStyles, Fonts } from '../theme';
 import { stackListeners } from './afterTransition';
 import { createSwitchNavigator } from './SwitchNavigator';
@@ -112,7 +113,7 @@ export function ComingScreen(): ReactNode {
   const { name } = useRoute();
   return (
     <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>
-      {__DEV__ && <Text style={Fonts.sub()}>{name}</Text>}
+      {settings.environment === 'development' && <Text style={Fonts.sub()}>{name}</Text>}
     </View>
   );
 }
