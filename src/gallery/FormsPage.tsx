@@ -40,6 +40,8 @@ export function FormsPage() {
         />
         <View style={ApplicationStyles.separator} />
         <DateTimeInput disabled mode="datetime" label={t('event.ends')} value={end} onDateChange={setTime} />
+        <View style={ApplicationStyles.separator} />
+        <DateTimeInput mode="datetime" label={t('event.addGuests')} value={time} onDateChange={setTime} />
       </Specimen>
       <Specimen name="Times to read" inset>
         <DateTimeIntervalInformation startTime={time} endTime={end} />

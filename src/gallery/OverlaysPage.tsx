@@ -16,7 +16,7 @@ import { SnackBar } from '../main/components/overlays/SnackBar';
 import { LoadingOverlay } from '../main/components/overlays/Spinner';
 import { ToastMessage } from '../main/components/overlays/ToastMessage';
 import { NavigableListItem } from '../main/components/rows/NavigableListItem';
-import { Colors, Fonts, Metrics } from '../main/theme';
+import { ApplicationStyles, Colors, Fonts, Metrics } from '../main/theme';
 
 const say = (text: string) => SnackBar.show({ text, hasButton: false });
 const sayOption = ({ text }: { text: string }) => say(text);
@@ -162,6 +162,12 @@ function Row({ name, onPress }: { name: string; onPress: (name: string) => unkno
 }
 
 const styles = StyleSheet.create({
-  field: { ...Fonts.sub(), minHeight: Metrics.button, borderBottomWidth: 1, borderColor: Colors.linkBlue },
+  field: {
+    ...ApplicationStyles.bareInput,
+    ...Fonts.sub(),
+    minHeight: Metrics.button,
+    borderBottomWidth: 1,
+    borderColor: Colors.linkBlue,
+  },
   content: { ...Fonts.sub(), padding: Metrics.largeMargin },
 });

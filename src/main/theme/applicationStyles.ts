@@ -14,7 +14,7 @@ export const ApplicationStyles = {
     separator: { height: Metrics.border.xxsmall, backgroundColor: Colors.divider },
     thickSeparator: { marginTop: Metrics.smallMargin, borderTopWidth: 1, borderColor: Colors.divider },
     /** For a text field whose surroundings show that it is in use. */
-    bareInput: { padding: 0, outlineStyle: 'solid', outlineWidth: 0 },
+    bareInput: { minWidth: 0, padding: 0, outlineStyle: 'solid', outlineWidth: 0 },
     /** A browser has to be told that a field of several lines grows with its text. */
     growingInput: { fieldSizing: 'content' } as TextStyle,
     hugeSeparator: { height: 2, backgroundColor: Colors.divider },

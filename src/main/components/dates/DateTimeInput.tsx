@@ -48,8 +48,10 @@ export function DateTimeInput({
   return (
     <View style={[styles.row, style]}>
       <Text style={[Fonts.small(), styles.label, { color }]}>{label}</Text>
-      {mode !== 'time' && !disabledDate && part('date', displayDate('short_day_month_date_year', value))}
-      {mode !== 'date' && part('time', displayDate('hour_minute', value))}
+      <View style={styles.parts}>
+        {mode !== 'time' && !disabledDate && part('date', displayDate('short_day_month_date_year', value))}
+        {mode !== 'date' && part('time', displayDate('hour_minute', value))}
+      </View>
       <DateTimePicker
         open={open !== undefined}
         type={open ?? 'date'}
@@ -67,13 +69,16 @@ export function DateTimeInput({
 const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
-    minHeight: Metrics.listItem.normal,
+    paddingVertical: Metrics.tinyMargin,
     paddingHorizontal: Metrics.xregularMargin,
-    gap: Metrics.smallerMargin,
+    columnGap: Metrics.smallerMargin,
     backgroundColor: Colors.primary,
   },
-  label: { flex: 1 },
+  label: { flexShrink: 1 },
+  /** Below the label where both are too long for one line. */
+  parts: { flexDirection: 'row', flexWrap: 'wrap', gap: Metrics.smallerMargin, marginLeft: 'auto' },
   part: {
     minWidth: Metrics.button,
     minHeight: Metrics.button,

@@ -74,7 +74,7 @@ export function SplittedIndicator({ task }: { task?: { startTime?: Moment; endTi
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: Metrics.smallerMargin },
   lines: { gap: Metrics.tinyMargin },
-  split: { gap: Metrics.xregularMargin },
+  split: { flexWrap: 'wrap', columnGap: Metrics.xregularMargin },
   figure: {
     ...Fonts.xxxsmall('bold'),
     color: Colors.wood,

@@ -111,8 +111,8 @@ const styles = StyleSheet.create({
   middle: { flexGrow: 0, flexShrink: 1, paddingHorizontal: 24 },
   description: { ...Fonts.sub(), lineHeight: 23, opacity: 0.9 },
   alone: { opacity: 1 },
-  buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: 4, padding: 8, paddingTop: 12 },
-  verticalButtons: { flexDirection: 'column', alignItems: 'flex-end', gap: 0 },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: 4, padding: 8, paddingTop: 12 },
+  verticalButtons: { flexDirection: 'column', flexWrap: 'nowrap', alignItems: 'flex-end', gap: 0 },
   button: {
     minHeight: Metrics.button,
     justifyContent: 'center',
