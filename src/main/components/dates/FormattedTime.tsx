@@ -10,6 +10,7 @@ interface Props {
   isUppercase?: boolean;
   /** Adds the hour wherever the text doesn't tell it. */
   isTimeStamp?: boolean;
+  /** Every word begins with a capital. */
   capitalize?: boolean;
   style?: StyleProp<TextStyle>;
 }
@@ -17,7 +18,7 @@ interface Props {
 /** A moment told from now, as lists of messages do. */
 export function FormattedTime({ time, isUppercase, isTimeStamp, capitalize, style, ...form }: Props) {
   const text = relativeTime(time, form);
-  const stamped = isTimeStamp && !isToday(time) ? `${text} ${displayDate('hour_minute', time)}` : text;
-  const shown = capitalize ? stamped.charAt(0).toUpperCase() + stamped.slice(1) : stamped;
-  return <Text style={style}>{isUppercase ? text.toUpperCase() : shown}</Text>;
+  if (isUppercase) return <Text style={style}>{text.toUpperCase()}</Text>;
+  const hour = isTimeStamp && !isToday(time) ? ` ${displayDate('hour_minute', time)}` : '';
+  return <Text style={[style, capitalize && { textTransform: 'capitalize' }]}>{text + hour}</Text>;
 }

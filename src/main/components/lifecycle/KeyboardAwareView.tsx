@@ -1,18 +1,6 @@
-import { KeyboardAvoidingView, type KeyboardAvoidingViewProps } from 'react-native';
+import { KeyboardAvoidingView, type ViewProps } from 'react-native';
 
-/** Keeps its content above the keyboard. */
-export function KeyboardAwareView({
-  behavior = 'padding',
-  keyboardVerticalOffset = 65,
-  style,
-  ...rest
-}: KeyboardAvoidingViewProps) {
-  return (
-    <KeyboardAvoidingView
-      {...rest}
-      behavior={behavior}
-      keyboardVerticalOffset={keyboardVerticalOffset}
-      style={[{ flex: 1 }, style]}
-    />
-  );
+/** Keeps its content above the keyboard. To be placed right in a screen, beside its header or around it. */
+export function KeyboardAwareView({ style, ...rest }: ViewProps) {
+  return <KeyboardAvoidingView {...rest} behavior="padding" style={[{ flex: 1 }, style]} />;
 }
