@@ -38,7 +38,8 @@ interface Place {
 /** The list opens below its button, or above it where there is more room, and to the side that has more. */
 export function placeList(listHeight: number, button: Frame, room: Frame): Place {
   const below = room.height - button.y - button.height;
-  const wanted = Math.min(listHeight, LONGEST_LIST);
+  // A row that is cut in half says that there are more.
+  const wanted = listHeight > LONGEST_LIST ? LONGEST_LIST - ROW / 2 : listHeight;
   const opensBelow = below - DISTANCE >= wanted || below >= button.y;
   const height = Math.min(wanted, (opensBelow ? below : button.y) - 2 * DISTANCE);
   const toTheRight = room.width - button.x >= button.x;
@@ -53,23 +54,26 @@ export function placeList(listHeight: number, button: Frame, room: Frame): Place
 /** A list that drops down from its button. */
 export function ModalDropdown({ options, value, onSelect, disabled, label, style, children }: Props) {
   const button = useRef<View>(null);
-  const [place, setPlace] = useState<Place>();
+  const [measured, setMeasured] = useState<{ frame: Frame; room: Frame }>();
   const rowHeight = useScaledHeight(ROW);
-  const close = () => setPlace(undefined);
-  const open = () => {
-    const listHeight = rowHeight * (options?.length ?? 2);
-    measureForOverlay(button.current, (frame, room) => setPlace(placeList(listHeight, frame, room)));
-  };
+  const open = () => measureForOverlay(button.current, (frame, room) => setMeasured({ frame, room }));
+  const close = () => setMeasured(undefined);
 
   return (
     <View ref={button} collapsable={false} style={style}>
-      <Touchable aria-label={label} aria-expanded={!!place} disabled={disabled} onPress={open} style={styles.button}>
+      <Touchable
+        aria-label={label && value ? `${label}, ${value}` : label}
+        aria-expanded={!!measured}
+        disabled={disabled}
+        onPress={open}
+        style={styles.button}
+      >
         {children}
       </Touchable>
-      <Modal visible={!!place}>
+      <Modal visible={!!measured}>
         <ModalLayer label={label} onClose={close} dim={Colors.transparent}>
           <List
-            place={place}
+            place={measured && placeList(rowHeight * (options?.length ?? 1), measured.frame, measured.room)}
             rowHeight={rowHeight}
             options={options}
             value={value}
@@ -92,26 +96,28 @@ function List({ options, value, onSelect, place, rowHeight }: ListProps) {
   return (
     <Animated.View style={[styles.list, place, { opacity: progress }]}>
       {!options && <Spinner size="small" />}
-      <FlatList
-        role="radiogroup"
-        data={options}
-        keyExtractor={(_, index) => `item_${index}`}
-        getItemLayout={(_, index) => ({ index, length: rowHeight, offset: rowHeight * index })}
-        initialScrollIndex={Math.max(chosen - 1, 0)}
-        renderItem={({ item, index }) => (
-          <Touchable
-            role="radio"
-            aria-checked={index === chosen}
-            onPress={() => onSelect(index, item)}
-            style={[styles.row, { height: rowHeight }, index === chosen && styles.chosen]}
-            pressedStyle={styles.pressed}
-          >
-            <Text numberOfLines={2} style={Fonts.sub()}>
-              {item}
-            </Text>
-          </Touchable>
-        )}
-      />
+      {options && (
+        <FlatList
+          role="radiogroup"
+          data={options}
+          keyExtractor={(_, index) => `item_${index}`}
+          getItemLayout={(_, index) => ({ index, length: rowHeight, offset: rowHeight * index })}
+          initialScrollIndex={Math.max(chosen - 1, 0)}
+          renderItem={({ item, index }) => (
+            <Touchable
+              role="radio"
+              aria-checked={index === chosen}
+              onPress={() => onSelect(index, item)}
+              style={[styles.row, { height: rowHeight }, index === chosen && styles.chosen]}
+              pressedStyle={styles.pressed}
+            >
+              <Text numberOfLines={2} style={Fonts.sub()}>
+                {item}
+              </Text>
+            </Touchable>
+          )}
+        />
+      )}
     </Animated.View>
   );
 }
