@@ -4,6 +4,7 @@ import { type ComponentType, useEffect, useState } from 'react';
 import { ScrollView, Text } from 'react-native';
 import { App } from '../app/App';
 import { locale, setLanguage } from '../i18n';
+import HandleCamera from '../main/components/attachments/HandleCamera';
 import { CustomizableSceneHeader } from '../main/components/headers/CustomizableSceneHeader';
 import { HeaderTitle } from '../main/components/headers/HeaderTitle';
 import { TextButton } from '../main/components/headers/headerButtons';
@@ -45,6 +46,7 @@ const pages: Record<string, ComponentType> = {
   Attachments: AttachmentsPage,
   Texts: TextsPage,
   'Item picker': ItemPickerPage,
+  Camera: HandleCamera,
 };
 
 const title = 'Gallery';

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useRef, useState } from 'react';
+import { type ComponentProps, useRef, useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { t } from '../../../i18n';
@@ -21,7 +21,10 @@ declare module '../../navigation/routes' {
   }
 }
 
-const flashModes = ['off', 'on', 'auto', 'torch'] as const;
+/** The flash modes in the order in which the button goes through them. */
+const nextFlash = { off: 'on', on: 'auto', auto: 'torch', torch: 'off' } as const;
+
+type Settings = Pick<ComponentProps<typeof Camera>, 'facing' | 'flash' | 'zoom'>;
 
 /** Tenths, whatever the sum of floating numbers says. */
 const zoomed = (zoom: number, step: number) => Math.min(Math.max(Math.round(zoom * 10 + step) / 10, 0), 1);
@@ -29,6 +32,7 @@ const zoomed = (zoom: number, step: number) => Math.min(Math.max(Math.round(zoom
 /** The camera of the application: takes one photo, and hands it over when the user has agreed to it. */
 export default function HandleCamera() {
   const [photo, setPhoto] = useState<PickedPicture>();
+  const [settings, setSettings] = useState<Settings>({ facing: 'back', flash: 'off', zoom: 0 });
   const { goBack } = useNavigation();
 
   useHardwareBack(() => {
@@ -40,18 +44,22 @@ export default function HandleCamera() {
   return photo ? (
     <Confirmation photo={photo} onRetake={() => setPhoto(undefined)} onClose={goBack} />
   ) : (
-    <LiveView onPhoto={setPhoto} onClose={goBack} />
+    <LiveView settings={settings} onChange={setSettings} onPhoto={setPhoto} onClose={goBack} />
   );
 }
 
-function LiveView({ onPhoto, onClose }: { onPhoto: (photo: PickedPicture) => void; onClose: () => void }) {
+interface LiveViewProps {
+  settings: Settings;
+  onChange: (settings: Settings) => void;
+  onPhoto: (photo: PickedPicture) => void;
+  onClose: () => void;
+}
+
+function LiveView({ settings, onChange, onPhoto, onClose }: LiveViewProps) {
+  const { facing, flash, zoom } = settings;
   const camera = useRef<CameraHandle>(null);
   const [capturing, setCapturing] = useState(false);
-  const [flashIndex, setFlashIndex] = useState(0);
-  const [facing, setFacing] = useState<'back' | 'front'>('back');
-  const [zoom, setZoom] = useState(0);
   const { top, bottom } = useSafeAreaInsets();
-  const flash = flashModes[flashIndex] ?? 'off';
 
   const capture = async () => {
     setCapturing(true);
@@ -68,13 +76,13 @@ function LiveView({ onPhoto, onClose }: { onPhoto: (photo: PickedPicture) => voi
     <View style={styles.screen}>
       <View style={[styles.header, { paddingTop: top }]}>
         <GlyphButton name="close" label={t('actions.close')} size={Metrics.icons.tiny} onPress={onClose} />
-        <Touchable onPress={() => setFlashIndex((flashIndex + 1) % flashModes.length)} style={styles.flash}>
+        <Touchable onPress={() => onChange({ ...settings, flash: nextFlash[flash] })} style={styles.flash}>
           <Text style={styles.flashText}>{t(`cameraFlash.${flash}`)}</Text>
           <IconTolvix name={`flash_${flash}`} size={Metrics.icons.tiny} color={Colors.primary} />
         </Touchable>
       </View>
       <View style={styles.middle}>
-        <Camera ref={camera} facing={facing} flash={flash} zoom={zoom} />
+        <Camera ref={camera} {...settings} />
         {capturing && <View style={styles.shutterClosed} />}
       </View>
       <View style={[styles.footer, { paddingBottom: bottom }]}>
@@ -83,7 +91,7 @@ function LiveView({ onPhoto, onClose }: { onPhoto: (photo: PickedPicture) => voi
             name="camera_switch"
             label={t('spoken.switchCamera')}
             size={Metrics.icons.big}
-            onPress={() => setFacing(facing === 'back' ? 'front' : 'back')}
+            onPress={() => onChange({ ...settings, facing: facing === 'back' ? 'front' : 'back' })}
           />
         </View>
         <View style={styles.section}>
@@ -99,13 +107,13 @@ function LiveView({ onPhoto, onClose }: { onPhoto: (photo: PickedPicture) => voi
             name="remove"
             label={t('spoken.zoomOut')}
             size={Metrics.icons.medium}
-            onPress={() => setZoom(zoomed(zoom, -1))}
+            onPress={() => onChange({ ...settings, zoom: zoomed(zoom, -1) })}
           />
           <GlyphButton
             name="plus_circle"
             label={t('spoken.zoomIn')}
             size={Metrics.icons.medium}
-            onPress={() => setZoom(zoomed(zoom, 1))}
+            onPress={() => onChange({ ...settings, zoom: zoomed(zoom, 1) })}
           />
         </View>
       </View>
