@@ -18,7 +18,7 @@ interface Props {
 /** A sheet that rises over the whole screen. */
 export function Backdrop({ visible, title, content, onClose }: Props) {
   const [leaving, setLeaving] = useState(false);
-  const { top } = useSafeAreaInsets();
+  const { top, bottom } = useSafeAreaInsets();
   const leave = () => setLeaving(true);
   const leaveForGood = () => {
     onClose();
@@ -27,7 +27,7 @@ export function Backdrop({ visible, title, content, onClose }: Props) {
   return (
     <Modal visible={visible && !leaving} onGone={leaveForGood}>
       <ModalLayer label={title} onClose={leave} style={{ paddingTop: top }}>
-        <Rising style={styles.sheet}>
+        <Rising style={[styles.sheet, { paddingBottom: bottom }]}>
           <View style={styles.header}>
             <GlyphButton
               name="close"
