@@ -1,17 +1,17 @@
 import { useRoute } from '@react-navigation/native';
 import type { Moment } from 'moment-timezone';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { nowWithTimezone, t } from '../../../i18n';
 import { PlaceholderRows } from '../../../main/components/rows/PlaceholderRows';
 import type { ParamsOf } from '../../../main/navigation/routes';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
-import { Metrics } from '../../../main/theme';
+import { ApplicationStyles, Metrics } from '../../../main/theme';
 import type { Event } from '../../../models/event';
 import { EventListingFailure } from '../../days/listNotices';
 import { Absence } from '../absence';
 import { fetchEvents } from '../personalCalendarActions';
-import { findEvent, getEvents } from '../personalCalendarState';
+import { getEvents } from '../personalCalendarState';
 import { AbsenceDetailInformation } from './AbsenceDetailInformation';
 import { DefaultEventNavBar } from './DefaultEventNavBar';
 import { EventStatus } from './EventStatus';
@@ -28,21 +28,20 @@ export default function EventDetail() {
 /** The absence that a notification names. Its month is loaded when the calendar doesn't hold it. */
 function NotifiedAbsence({ eventId, date }: { eventId: number; date?: Moment }) {
   const dispatch = useDispatch();
-  const held = useSelector(
-    (state) =>
-      // The days of an absence share its id.
-      getEvents(state).absences.find(({ id, startTime }) => id === eventId && date?.isSame(startTime, 'day')) ??
-      findEvent(state, eventId),
-  );
+  const [hasAsked, setAsked] = useState(false);
+  const held = useSelector((state) => {
+    // The days of an absence share its id, and may have been removed one by one.
+    const days = getEvents(state).absences.filter(({ id }) => id === eventId);
+    return days.find(({ startTime }) => date?.isSame(startTime, 'day')) ?? (hasAsked || !date ? days[0] : undefined);
+  });
   // The calendar may turn to another month meanwhile.
   const [found, setFound] = useState(held);
   if (held && held !== found) setFound(held);
-  const [isMissing, setMissing] = useState(false);
 
   const load = async () => {
-    setMissing(false);
+    setAsked(false);
     await dispatch(fetchEvents(date ?? nowWithTimezone()));
-    setMissing(true);
+    setAsked(true);
   };
   const open = useEffectEvent(() => {
     if (!held) load();
@@ -53,7 +52,7 @@ function NotifiedAbsence({ eventId, date }: { eventId: number; date?: Moment }) 
   return (
     <>
       <DefaultEventNavBar />
-      {isMissing ? (
+      {hasAsked ? (
         <EventListingFailure onRetry={load} />
       ) : (
         <PlaceholderRows count={2} avatarSize={Metrics.icons.small} />
@@ -69,7 +68,10 @@ function Detail({ event }: { event: Event }) {
       <ScrollView style={styles.body} contentContainerStyle={styles.content}>
         {event instanceof Absence && <AbsenceDetailInformation absence={event} />}
         {event.hasLocation() && (
-          <EventTextField icon="location" fieldTitle={t('calendar.location')} fieldText={event.location} />
+          <>
+            <EventTextField icon="location" fieldTitle={t('calendar.location')} fieldText={event.location} />
+            <View style={ApplicationStyles.separator} />
+          </>
         )}
         {event.hasDescription() && (
           <EventTextField icon="description" fieldTitle={t('calendar.description')} fieldText={event.description} />
