@@ -21,5 +21,7 @@ module.exports = {
   testPathIgnorePatterns: ['/node_modules/', '/journeys/', '/artwork/', '/dist/'],
   modulePathIgnorePatterns: ['<rootDir>/artwork/', '<rootDir>/dist/'],
   transformIgnorePatterns: [`node_modules/(?!(${transpiled.join('|')})/?)`],
+  // The first run on a fresh machine compiles everything that a test loads.
+  testTimeout: 30_000,
   setupFiles: ['react-native-gesture-handler/jestSetup', '<rootDir>/jest.setup.js'],
 };
