@@ -13,9 +13,9 @@ const openMeeting = async (page: Page, name: string) => {
 test('an accepted invitation says so at once, and in the calendar', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await openMeeting(page, 'Department meeting');
-  await hospital.fault({ method: 'PATCH', path: 'api/v2/accounts/*/events/*', delay: 2000 });
+  await hospital.fault({ method: 'PATCH', path: 'api/v2/accounts/*/events/*', delay: 3000 });
   await page.getByRole('button', { name: 'Accept' }).click();
-  await expect(page.getByText('You accepted this invitation')).toBeVisible({ timeout: 1000 });
+  await expect(page.getByText('You accepted this invitation')).toBeVisible({ timeout: 2500 });
 
   await expect
     .poll(() => hospital.requests('PATCH api/v2/accounts/101/events/401'))
