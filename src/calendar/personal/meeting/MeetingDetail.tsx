@@ -32,7 +32,7 @@ export default function MeetingDetail() {
 }
 
 function Detail({ params }: { params: ParamsOf<'meeting'> }) {
-  const { meeting, owner, state, reloading, reload, update, edit } = useMeeting(params);
+  const { meeting, owner, state, busy, reload, update, edit } = useMeeting(params);
   return (
     <>
       <DefaultEventNavBar event={meeting} onEditMeeting={edit} />
@@ -42,7 +42,7 @@ function Detail({ params }: { params: ParamsOf<'meeting'> }) {
           <BottomBar meeting={meeting} onAnswered={update} onTransferred={reload} />
         </>
       )}
-      <OverlaySpinner visible={reloading} />
+      <OverlaySpinner visible={busy} />
       {!meeting && state === 'loading' && <PlaceholderRows count={4} avatarSize={Metrics.icons.small} />}
       {!meeting && state === 'forbidden' && (
         <BlankSlate icon="lock_full" title={t('error.impossibleDisplayInformation')} />

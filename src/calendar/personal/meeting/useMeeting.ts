@@ -42,7 +42,7 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
   const [state, setState] = useState<'loading' | 'loaded' | 'failed' | 'forbidden'>('loading');
   const [newLoad] = useState(latest);
   const [newMeeting] = useState(latest);
-  /** The meeting as it is, as soon as that is known; absent when it couldn't be loaded. */
+  /** The meeting, once its load and that of its attendees have ended; absent when it couldn't be loaded. */
   const current = useRef<Promise<Meeting | undefined>>(undefined);
 
   const fetch = async (id: number, start?: string) => {
@@ -52,13 +52,14 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
     try {
       const meeting = await dispatch(fetchMeetingDetail(id, start));
       if (!isLatest()) return;
-      dispatch(fetchAttendees(meeting));
+      const attendees = dispatch(fetchAttendees(meeting));
       const organiser = await dispatch(findOwner(meeting));
       if (!isLatest()) return;
       setOwner(organiser);
       // Who answers before everything is there has got a newer one with the answer.
       if (isNewest()) setLoaded(meeting);
       setState('loaded');
+      await attendees;
       return meeting;
     } catch (failure) {
       if (!isLatest()) return;
@@ -88,15 +89,18 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
     setLoaded(meeting);
   };
 
+  const [preparing, setPreparing] = useState(false);
   /** The form takes over what is loaded beside the meeting, so it waits for that. */
   const edit = async () => {
+    setPreparing(true);
     const meeting = await current.current;
-    if (!meeting) return;
-    if (!(await dispatch(completeAttendees(meeting)))) {
+    const isComplete = meeting && (await dispatch(completeAttendees(meeting)));
+    setPreparing(false);
+    if (!meeting || !navigation.isFocused()) return;
+    if (!isComplete) {
       Alert.alert(t('error.unexpectedError'));
       return;
     }
-    if (!navigation.isFocused()) return;
     const saved = await ask('MeetingModalNavigator', { meeting, isConvocation: meeting.isConvocation });
     if (saved) load(saved.meetingId, saved.nearestOccurrence);
   };
@@ -106,8 +110,8 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
     meeting: loaded ?? (hasFailed ? undefined : known),
     owner,
     state,
-    /** All of it has been there before. */
-    reloading: !!owner && state === 'loading',
+    /** It changes, or its form is about to open. */
+    busy: preparing || (!!owner && state === 'loading'),
     /** Its data come again, after a change or a failure. */
     reload: () => load(loaded?.id ?? params.eventId, loaded ? startOf(loaded) : params.selectedDate),
     update,
