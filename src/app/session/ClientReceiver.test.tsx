@@ -7,6 +7,8 @@ import { configureStore } from '../store';
 import { ClientReceiver } from './ClientReceiver';
 
 jest.mock('../../main/navigation/NavigationService', () => ({ openRoute: jest.fn() }));
+jest.mock('../../main/components/overlays/ToastMessage');
+jest.mock('../../main/session/UserAPI', () => ({ UserAPI: { deleteSession: async () => {}, logout: async () => {} } }));
 
 test('refused terms end the session that was refused, once, and no other', async () => {
   const store = configureStore();
