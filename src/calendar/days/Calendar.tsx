@@ -1,4 +1,4 @@
-import type { Moment } from 'moment-timezone';
+import moment, { type Moment } from 'moment-timezone';
 import { type ReactNode, type Ref, useImperativeHandle, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
@@ -84,7 +84,6 @@ export function Calendar({
         scheduleOnRN(show, Math.abs(moved) > 0.3 ? moved > 0 : start.get() > 0.5);
       });
 
-  const month = pageOf(selectedDate, 'month');
   const weekOfMonth = pageOf(selectedDate, 'week') - pageOf(selectedDate.clone().startOf('month'), 'week');
   const slidingMonth = useAnimatedStyle(() => ({
     transform: [{ translateY: -fold.get() * weekOfMonth * rowHeight }],
@@ -94,8 +93,8 @@ export function Calendar({
   const today = toDayString(useToday());
   const selected = toDayString(selectedDate);
   const turn = (by: 1 | -1) => onDateSelected(dayAfterTurning(selectedDate, showWeek ? 'week' : 'month', by));
-  const pressDay = (date: Moment) => {
-    onDateSelected(date);
+  const pressDay = (day: string) => {
+    onDateSelected(moment(day));
     if (toggleWeekOnDateSelect) switchToWeekMode();
   };
   const pages = (period: Period) => {
@@ -110,7 +109,6 @@ export function Calendar({
           <CalendarPage
             page={page}
             period={period}
-            month={period === 'month' ? page : month}
             today={today}
             selected={page === shown ? selected : undefined}
             eventsPerDay={eventsPerDay}

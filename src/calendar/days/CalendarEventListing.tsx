@@ -1,27 +1,29 @@
 import type { Moment } from 'moment-timezone';
-import { memo, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { memo, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet, View } from 'react-native';
 import { toDayString } from '../../i18n';
-import { onHandScroll } from '../../main/platform/handScroll';
-import { Colors, useScaledHeight } from '../../main/theme';
+import { useHandScroll } from '../../main/platform/handScroll';
+import { Colors } from '../../main/theme';
 import type { Event } from '../../models/event';
 import { DateSectionHeader } from './DateSectionHeader';
-import { EventListItem, type EventRowOptions, isOverlapping } from './EventListItem';
-import { type ListedDay, listDays, listedDayFor } from './listedDays';
+import { EventListItem, type EventRowOptions } from './EventListItem';
+import { type ListedDay, listedDayFor, useListedDays } from './listedDays';
 
 interface Props extends EventRowOptions {
   /** Sorted by their start. */
   events: Event[];
   /** The day that stands at the top; absent while these are the items of another month. */
   currentDate?: Moment;
+  /** It was selected by scrolling the list, which stays where it is. */
+  isScrolledTo: boolean;
   /** The day that a hand has scrolled to the top. */
   onScrollDateChange: (date: Moment) => void;
   /** A hand scrolls. */
   onScrolling?: () => void;
 }
 
-/** A scroll has ended when nothing has moved for so long. */
-const REST = 150;
+/** The list is drawn again when it has been scrolled so far. */
+const STEP = 160;
 
 /**
  * The items below the days on which they start. The list follows the selected day, and a hand that scrolls the list
@@ -29,64 +31,68 @@ const REST = 150;
  *
  * Only the days near the screen have their rows, the others keep the room for them.
  */
-export function CalendarEventListing({ events, currentDate, onScrollDateChange, onScrolling, ...rowOptions }: Props) {
-  const headerHeight = useScaledHeight(28);
-  const rowHeight = useScaledHeight(56);
-  const overlappingHeight = useScaledHeight(82);
-  const heightOf = (event: Event) => (isOverlapping(event) ? overlappingHeight : rowHeight);
-  const days = listDays(events, headerHeight, heightOf);
+export function CalendarEventListing({
+  events,
+  currentDate,
+  isScrolledTo,
+  onScrollDateChange,
+  onScrolling,
+  ...rowOptions
+}: Props) {
+  const { days, headerHeight } = useListedDays(events);
 
   const list = useRef<ScrollView>(null);
   const [height, setHeight] = useState(400);
-  /** How far the list is scrolled, in halves of its height. */
-  const [half, setHalf] = useState(0);
-  const isNear = ({ top, height: rows }: ListedDay) =>
-    top + headerHeight + rows > ((half - 1) * height) / 2 && top < ((half + 4) * height) / 2;
-
-  /** The day at the top and how far it is scrolled away, which a new list keeps. */
-  const at = useRef({ offset: 0, day: '', within: 0 });
-  const hand = useRef({ holds: false, scrolls: false, rest: undefined as ReturnType<typeof setTimeout> | undefined });
-  /** How often a hand has left the list to itself. */
-  const [rests, setRests] = useState(0);
-
+  const [steps, setSteps] = useState(0);
   const selected = currentDate && toDayString(currentDate);
-  const follow = useEffectEvent(() => {
-    const key = hand.current.scrolls ? at.current.day : selected;
-    const day = key && listedDayFor(days, key);
-    if (!day) return;
-    const within = day.key === at.current.day ? Math.min(at.current.within, day.height) : 0;
-    const offset = day.top + within;
-    const isThere = offset === at.current.offset;
-    at.current = { offset, day: day.key, within };
-    if (isThere) return;
-    setHalf(Math.floor((2 * offset) / height));
-    list.current?.scrollTo({ y: offset, animated: false });
-  });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: these are what the list follows
-  useLayoutEffect(follow, [selected, events, height, rests]);
+  const chosen = selected && listedDayFor(days, selected);
+  const isNear = ({ top, height: rows }: ListedDay, offset: number) =>
+    top + headerHeight + rows > offset - height && top < offset + 2 * height;
+  const hasRows = (day: ListedDay) => isNear(day, steps * STEP) || (!!chosen && isNear(day, chosen.top));
 
-  const awaitRest = () => {
-    clearTimeout(hand.current.rest);
-    if (hand.current.holds) return;
-    hand.current.rest = setTimeout(() => {
-      hand.current.scrolls = false;
-      setRests((count) => count + 1);
-    }, REST);
-  };
+  /** The day at the top and how far it is scrolled away. */
+  const place = useRef({ events: [] as Event[], offset: 0, day: '', within: 0 });
+  /** A hand has put the list there. */
+  const byHand = useRef(false);
+
+  const choose = useEffectEvent(() => {
+    if (selected && !isScrolledTo) byHand.current = false;
+  });
+  const follow = useEffectEvent(() => {
+    const day = byHand.current ? listedDayFor(days, place.current.day) : chosen;
+    if (!day) return;
+    const isSameDay = byHand.current && day.key === place.current.day;
+    const within = isSameDay ? Math.min(place.current.within, headerHeight + day.height - 1) : 0;
+    const offset = day.top + within;
+    const way = offset - place.current.offset;
+    const isSameList = place.current.events === events;
+    place.current = { events, offset, day: day.key, within };
+    if (way === 0) return;
+    // Of a long way only the end is seen.
+    if (isSameList && Math.abs(way) > height)
+      list.current?.scrollTo({ y: offset - Math.sign(way) * height, animated: false });
+    list.current?.scrollTo({ y: offset, animated: isSameList });
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: these tell of a choice
+  useLayoutEffect(choose, [selected, isScrolledTo]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: these are what the list follows
+  useLayoutEffect(follow, [selected, isScrolledTo, events, height]);
+
+  const handScroll = useHandScroll(() => {
+    byHand.current = true;
+  });
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const offset = nativeEvent.contentOffset.y;
-    setHalf(Math.floor((2 * offset) / height));
+    setSteps(Math.floor(offset / STEP));
     const day = days.findLast(({ top }) => top <= offset + 1) ?? days[0];
     if (!day) return;
-    const isAnother = day.key !== at.current.day;
-    at.current = { offset, day: day.key, within: offset - day.top };
+    const isAnother = day.key !== place.current.day;
+    place.current = { ...place.current, offset, day: day.key, within: offset - day.top };
 
-    if (!hand.current.scrolls) return;
-    awaitRest();
+    if (!byHand.current) return;
     onScrolling?.();
     if (isAnother) onScrollDateChange(day.date);
   };
-  useEffect(() => () => clearTimeout(hand.current.rest), []);
 
   const last = days.at(-1);
   return (
@@ -95,10 +101,7 @@ export function CalendarEventListing({ events, currentDate, onScrollDateChange, 
       stickyHeaderIndices={days.map((_, index) => 2 * index)}
       scrollEventThrottle={16}
       onScroll={onScroll}
-      {...onHandScroll((holds) => {
-        Object.assign(hand.current, { holds, scrolls: true });
-        awaitRest();
-      })}
+      {...handScroll}
       // Behind another screen the list has no height; nothing could be told from that.
       onLayout={({ nativeEvent }) => setHeight((known) => nativeEvent.layout.height || known)}
       style={styles.list}
@@ -108,22 +111,18 @@ export function CalendarEventListing({ events, currentDate, onScrollDateChange, 
       {days.flatMap((day) => [
         <DateSectionHeader key={day.key} date={day.date} height={headerHeight} />,
         <View key={`${day.key} rows`} style={{ height: day.height }}>
-          {isNear(day) && <DayRows events={day.events} heightOf={heightOf} {...rowOptions} />}
+          {hasRows(day) && <DayRows rows={day.rows} {...rowOptions} />}
         </View>,
       ])}
     </ScrollView>
   );
 }
 
-const DayRows = memo(function DayRows({
-  events,
-  heightOf,
-  ...options
-}: EventRowOptions & { events: Event[]; heightOf: (event: Event) => number }) {
-  return events.map((event, index) => (
+const DayRows = memo(function DayRows({ rows, ...options }: EventRowOptions & Pick<ListedDay, 'rows'>) {
+  return rows.map((row, index) => (
     // Occurrences of a series and the kinds of items share ids.
     // biome-ignore lint/suspicious/noArrayIndexKey: rows hold no state of their own
-    <EventListItem key={index} event={event} height={heightOf(event)} {...options} />
+    <EventListItem key={index} {...row} {...options} />
   ));
 });
 

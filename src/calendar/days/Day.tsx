@@ -1,4 +1,4 @@
-import type { Moment } from 'moment-timezone';
+import moment from 'moment-timezone';
 import { memo } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { displayDate, t } from '../../i18n';
@@ -8,17 +8,18 @@ import { Colors, Fonts, Metrics } from '../../main/theme';
 import type { DayMarks } from './dayMarks';
 
 interface Props extends DayMarks {
-  date: Moment;
+  /** Such as "2026-03-10". */
+  day: string;
   today: boolean;
   selected: boolean;
   /** It fills a week of another month. */
   paddingDay: boolean;
-  onPress: (date: Moment) => void;
+  onPress: (day: string) => void;
 }
 
 /** A page has up to 42 of them, of which a tap changes two. */
 export const Day = memo(function Day({
-  date,
+  day,
   today,
   selected,
   paddingDay,
@@ -29,7 +30,7 @@ export const Day = memo(function Day({
   onPress,
 }: Props) {
   const spoken = [
-    displayDate('long_day_month_date_year', date),
+    displayDate('long_day_month_date_year', moment(day)),
     circled && t('calendar.event.absence'),
     underlined && t('hospitalDashboard.defaultTitle'),
     hatched && t('calendar.event.awaitingApproval'),
@@ -38,7 +39,7 @@ export const Day = memo(function Day({
     <Touchable
       aria-label={spoken.filter(Boolean).join(', ')}
       aria-selected={selected}
-      onPress={() => onPress(date)}
+      onPress={() => onPress(day)}
       style={[styles.cell, paddingDay && styles.padding]}
     >
       {hatched && <Image source={Images.hatchedSquareBackground} style={styles.hatching} />}
@@ -48,7 +49,7 @@ export const Day = memo(function Day({
             allowFontScaling={false}
             style={[styles.number, today && styles.today, selected && styles.selectedNumber]}
           >
-            {date.date()}
+            {Number(day.slice(-2))}
           </Text>
         </View>
       </View>

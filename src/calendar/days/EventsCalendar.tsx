@@ -1,5 +1,5 @@
 import type { Moment } from 'moment-timezone';
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useDeferredValue, useEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle, withDelay, withTiming } from 'react-native-reanimated';
 import type { Events } from '../personal/events';
@@ -41,20 +41,24 @@ export function EventsCalendar({
   ...rowOptions
 }: Props) {
   const calendar = useRef<CalendarRef>(null);
+  /** The day that was selected by scrolling the list. */
+  const [scrolledTo, setScrolledTo] = useState<Moment>();
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(rest.current), []);
 
-  const choose = (date: Moment) => {
+  const choose = (date: Moment, delay = 0) => {
     clearTimeout(rest.current);
     onDateSelected(date);
-    onChangeMonth?.(date);
+    rest.current = setTimeout(() => onChangeMonth?.(date), delay);
+  };
+  const press = (date: Moment) => {
+    setScrolledTo(undefined);
+    choose(date);
   };
   const scrollTo = (date: Moment) => {
-    clearTimeout(rest.current);
-    onDateSelected(date);
+    setScrolledTo(date);
     // Another month has more days than those that fill the last week of this one.
-    const isAnotherMonth = !date.isSame(selectedDate, 'month');
-    rest.current = setTimeout(() => onChangeMonth?.(date), isAnotherMonth ? 0 : REST);
+    choose(date, date.isSame(selectedDate, 'month') ? REST : 0);
   };
 
   const events = eventsListing.getAllSortedByDate();
@@ -66,6 +70,7 @@ export function EventsCalendar({
         <CalendarEventListing
           events={events}
           currentDate={initialEventsLoaded ? selectedDate : undefined}
+          isScrolledTo={!!scrolledTo?.isSame(selectedDate, 'day')}
           onScrollDateChange={scrollTo}
           onScrolling={() => calendar.current?.switchToWeekMode()}
           {...rowOptions}
@@ -73,15 +78,17 @@ export function EventsCalendar({
       </Old>
     );
   };
+  // The chosen day is marked at once, whatever there is to list.
+  const deferredList = useDeferredValue(list());
   return (
     <Calendar
       ref={calendar}
       selectedDate={selectedDate}
-      onDateSelected={choose}
+      onDateSelected={press}
       eventsPerDay={fillDays(calendarEvents, { pending: !rowOptions.ignorePendingEvents })}
       showWeekInitially={showWeekInitially}
     >
-      {list()}
+      {deferredList}
     </Calendar>
   );
 }

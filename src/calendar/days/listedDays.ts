@@ -1,20 +1,30 @@
 import moment, { type Moment } from 'moment-timezone';
 import { toDayString } from '../../i18n';
+import { useScaledHeight } from '../../main/theme';
 import type { Event } from '../../models/event';
+import { isOverlapping } from './EventListItem';
 
 /** One day of the listing. The heights of all rows are known, so its place is too. */
 export interface ListedDay {
   /** Such as "2026-03-10". */
   key: string;
   date: Moment;
-  events: Event[];
+  rows: { event: Event; height: number }[];
   top: number;
   /** Of its rows, without the header above them. */
   height: number;
 }
 
 /** The days on which these items start. They come sorted. */
-export function listDays(events: Event[], headerHeight: number, heightOf: (event: Event) => number): ListedDay[] {
+export function useListedDays(events: Event[]) {
+  const headerHeight = useScaledHeight(28);
+  const rowHeight = useScaledHeight(56);
+  const overlappingHeight = useScaledHeight(82);
+  const days = listDays(events, headerHeight, (event) => (isOverlapping(event) ? overlappingHeight : rowHeight));
+  return { days, headerHeight };
+}
+
+function listDays(events: Event[], headerHeight: number, heightOf: (event: Event) => number): ListedDay[] {
   const days: ListedDay[] = [];
   for (const event of events) {
     if (!event.startTime) continue;
@@ -22,11 +32,12 @@ export function listDays(events: Event[], headerHeight: number, heightOf: (event
     let day = days.at(-1);
     if (day?.key !== key) {
       const top = day ? day.top + headerHeight + day.height : 0;
-      day = { key, date: moment(key), events: [], top, height: 0 };
+      day = { key, date: moment(key), rows: [], top, height: 0 };
       days.push(day);
     }
-    day.events.push(event);
-    day.height += heightOf(event);
+    const height = heightOf(event);
+    day.rows.push({ event, height });
+    day.height += height;
   }
   return days;
 }

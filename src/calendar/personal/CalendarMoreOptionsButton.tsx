@@ -8,13 +8,20 @@ import {
   getMassShiftsAvailable,
 } from '../../main/session/products';
 import { getSessionGroups } from '../../main/session/sessionState';
-import { useSelector } from '../../main/store/hooks';
+import type { AsyncAction } from '../../main/store/action';
+import { useDispatch, useSelector } from '../../main/store/hooks';
 import { Colors } from '../../main/theme';
 import { getSelectedDate } from './personalCalendarState';
 
+/** On the day that is selected by then. */
+const addAbsence = (): AsyncAction => (_, getState) => {
+  const date = getSelectedDate(getState());
+  openRoute('AbsenceModalNavigator', { startDate: date, endDate: date });
+};
+
 /** Adds something to the calendar. What the user's groups haven't paid for is promoted in its place. */
 export function CalendarMoreOptionsButton() {
-  const selectedDate = useSelector(getSelectedDate);
+  const dispatch = useDispatch();
   const addsTasks = useSelector((state) => getMassShiftsAvailable(state));
   // Absences belong to a group: the account's own products don't count.
   const addsAbsences = useSelector((state) =>
@@ -44,7 +51,7 @@ export function CalendarMoreOptionsButton() {
           name: t('event.addAbsence'),
           onPress: () =>
             addsAbsences
-              ? openRoute('AbsenceModalNavigator', { startDate: selectedDate, endDate: selectedDate })
+              ? dispatch(addAbsence())
               : openRoute('PromoProductModal', {
                   image: Images.promoAddAbsenceImage,
                   title: t('promo.product.addAbsence'),

@@ -1,7 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { nowWithTimezone, t } from '../../i18n';
-import { OverlaySpinner } from '../../main/components/overlays/Spinner';
 import { openRoute } from '../../main/navigation/NavigationService';
 import { AppState } from '../../main/platform/AppState';
 import { PendoEvents, trackEvent } from '../../main/reporting/analytics';
@@ -12,9 +11,8 @@ import { Schedule } from '../../models/trades/schedule';
 import { EventsCalendar } from '../days/EventsCalendar';
 import { CalendarMoreOptionsButton } from './CalendarMoreOptionsButton';
 import { CalendarNavBar } from './CalendarNavBar';
-import { fetchContextualMenu } from './calendarMenuActions';
 import { PendingAssignment } from './pendingAssignment';
-import { fetchEvents, fetchInitialEvents, onChangeMonth, resetCalendar, selectDate } from './personalCalendarActions';
+import { fetchEvents, onChangeMonth, reloadCalendar, resetCalendar, selectDate } from './personalCalendarActions';
 import {
   getEventsForCalendar,
   getEventsForListing,
@@ -30,7 +28,6 @@ export default function PersonalCalendar() {
   const hasFailed = useSelector((state) => hasMonthFailed(state, selectedDate));
   const calendarEvents = useSelector(getEventsForCalendar);
   const eventsListing = useSelector(getEventsForListing);
-  const [refreshing, setRefreshing] = useState(false);
   const dispatch = useDispatch();
 
   const isFocused = useIsFocused();
@@ -44,16 +41,9 @@ export default function PersonalCalendar() {
     if (isFocused) arrive();
   }, [isFocused]);
 
-  const refresh = async () => {
-    setRefreshing(true);
-    await dispatch(fetchInitialEvents(selectedDate));
-    setRefreshing(false);
-    dispatch(fetchContextualMenu());
-  };
-
   return (
     <>
-      <CalendarNavBar title={t('sceneHeaderTitle.calendar')} onRefresh={refresh} />
+      <CalendarNavBar title={t('sceneHeaderTitle.calendar')} />
       <AppState onActive={() => isFocused && dispatch(fetchEvents(selectedDate))} />
       <EventsCalendar
         selectedDate={selectedDate}
@@ -62,11 +52,10 @@ export default function PersonalCalendar() {
         calendarEvents={calendarEvents}
         eventsListing={eventsListing}
         initialEventsLoaded={isHeld}
-        onRetry={hasFailed ? () => dispatch(onChangeMonth(selectedDate)) : undefined}
+        onRetry={hasFailed ? () => dispatch(reloadCalendar()) : undefined}
         onEventPress={openEvent}
       />
       <CalendarMoreOptionsButton />
-      <OverlaySpinner visible={refreshing} />
     </>
   );
 }

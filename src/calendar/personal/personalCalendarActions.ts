@@ -11,6 +11,7 @@ import {
   eventsFailed,
   eventsFetched,
   eventsRequested,
+  getSelectedDate,
   hasMonthFailed,
   monthWindow,
   setSelectedDate,
@@ -68,6 +69,10 @@ export const fetchEvents: Load = (date) => showMonth(date, false);
 /** The same, and tells of a failure when there is nothing of that month to show. */
 export const onChangeMonth: Load = (date) => showMonth(date, true);
 export const fetchInitialEvents = onChangeMonth;
+
+/** The month shown, once more. */
+export const reloadCalendar = (): AsyncAction<Promise<void>> => (dispatch, getState) =>
+  dispatch(fetchInitialEvents(getSelectedDate(getState())));
 
 /** Opens the calendar on that day. */
 export const resetCalendar =

@@ -1,10 +1,4 @@
 import type { ScrollViewProps } from 'react-native';
 
-/**
- * What a scroll view is given to hear that a hand moves it, and not the application; and whether the hand still holds it,
- * since it then may rest without having ended.
- */
-export const onHandScroll = (listener: (holds: boolean) => void): ScrollViewProps => ({
-  onScrollBeginDrag: () => listener(true),
-  onScrollEndDrag: () => listener(false),
-});
+/** What a scroll view is given to hear that a hand moves it, and not the application. */
+export const useHandScroll = (listener: () => void): ScrollViewProps => ({ onScrollBeginDrag: listener });
