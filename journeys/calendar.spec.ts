@@ -1,0 +1,119 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+
+const month = 'GET api/v2.2/schedule_events';
+/** A day of the calendar, with what is said about it. */
+const day = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const listed = (page: Page, name: string) => expect(page.getByRole('heading', { name })).toBeInViewport({ ratio: 1 });
+
+test('the calendar opens today, marks the days and lists what happens on them', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await expect(page.getByRole('heading', { name: 'My calendar' })).toBeVisible();
+  await expect(page.getByText('DECEMBER 2026', { exact: true })).toBeVisible();
+  await expect(day(page, 'Monday, December 21, 2026, On-Call, Awaiting approval')).toHaveAttribute(
+    'aria-selected',
+    'true',
+  );
+  await expect(page.getByRole('button', { name: 'Department meeting' })).toBeInViewport();
+  expect((await hospital.requests(month))[0]?.query).toMatchObject({ startDate: '2026-11-29', endDate: '2027-01-02' });
+
+  await page.getByRole('button', { name: 'Next month' }).click();
+  await expect(day(page, 'Wednesday, January 13, 2027, Absence')).toBeVisible();
+  await listed(page, 'Friday, January 1, 2027');
+  const turned = (await hospital.requests(month)).filter(({ query }) => query.startDate === '2026-12-27');
+  expect(turned).toMatchObject([{ query: { endDate: '2027-02-06' }, status: 200 }]);
+});
+
+test('the list and the calendar follow each other', async ({ signIn }) => {
+  const page = await signIn('ada.moreau');
+  await expect(page.getByRole('button', { name: 'Department meeting' })).toBeInViewport();
+  await day(page, /December 24, 2026/).click();
+  await listed(page, 'Saturday, December 26, 2026');
+
+  await page.mouse.move(200, 600);
+  await page.mouse.wheel(0, 190);
+  await expect(page.getByText('20 - 26 DEC 2026')).toBeVisible();
+  await expect(day(page, /December 25, 2026/)).toHaveAttribute('aria-selected', 'true');
+
+  // An item that is looked at leaves the list where it was.
+  const top = page.getByRole('heading', { name: 'Friday, December 25, 2026' });
+  const height = () => top.boundingBox().then((box) => box?.y);
+  const left = await height();
+  await page.getByRole('button', { name: 'Fire safety' }).click();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect.poll(height).toBe(left);
+});
+
+test('kinds of items that are hidden stay hidden, also after a new login', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  const hide = async () => {
+    await page.getByRole('button', { name: 'More options' }).click();
+    await page.getByRole('button', { name: 'Modify display' }).click();
+    await page.getByRole('checkbox', { name: 'Absences' }).click();
+    await page.getByRole('button', { name: 'Apply' }).click();
+  };
+  const absence = day(page, /January 13, 2027, Absence/);
+  await page.getByRole('button', { name: 'Next month' }).click();
+  await expect(absence).toBeVisible();
+
+  await hospital.fault({ method: 'PATCH', path: 'api/v2/account/profile_preferences', status: 500, times: 1 });
+  await hide();
+  await expect(page.getByText('An error occurred when applying the modification')).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await page.getByRole('button', { name: 'Apply' }).click();
+  await expect(day(page, 'Wednesday, January 13, 2027')).toBeVisible();
+
+  await page.reload();
+  await page.getByRole('button', { name: 'Next month' }).click();
+  await expect(day(page, 'Wednesday, January 13, 2027')).toBeVisible();
+});
+
+test('the drawer shows a few groups first, and opens the calendar that was chosen last', async ({ signIn }) => {
+  const page = await signIn('ada.moreau');
+  await page.getByRole('button', { name: 'Menu' }).click();
+  const drawer = page.getByRole('heading', { name: 'Calendars' });
+  await expect(drawer).toBeInViewport();
+  await expect(page.getByRole('button', { name: 'Radiology' })).toHaveCount(0);
+  await page.getByRole('button', { name: 'Show 2 more' }).click();
+  await expect(page.getByRole('button', { name: 'Radiology' })).toBeInViewport();
+  await page.getByRole('button', { name: 'Cardiology' }).click();
+  await expect(drawer).not.toBeInViewport();
+
+  await page.reload();
+  await expect(page.getByRole('button', { name: 'Cardiology' })).toHaveAttribute('aria-selected', 'true');
+  await expect(page.getByRole('heading', { name: 'My calendar' })).toHaveCount(0);
+});
+
+test('weeks begin on Monday and texts are French for who wants it so', async ({ signIn, hospital }) => {
+  const page = await signIn('luc.gagnon');
+  await page.getByRole('tab', { name: 'Agenda' }).click();
+  await expect(page.getByText('DÉCEMBRE 2026', { exact: true })).toBeVisible();
+  await expect(page.getByText('LMMJVSD')).toBeVisible();
+  expect((await hospital.requests(month))[0]?.query).toMatchObject({ startDate: '2026-11-30', endDate: '2027-01-03' });
+});
+
+test.describe('on a device in another zone', () => {
+  // Midnight has passed in Toronto, but not in Vancouver.
+  test.use({ timezoneId: 'America/Vancouver', now: '2026-12-22T00:30:00-05:00' });
+
+  test('days and hours are those of the account', async ({ signIn }) => {
+    const page = await signIn('ada.moreau');
+    await expect(day(page, /December 22, 2026/)).toHaveAttribute('aria-selected', 'true');
+    await expect(page.getByRole('button', { name: '10:00 11:00 Department meeting' })).toBeInViewport();
+  });
+});
+
+test('a calendar that can’t be loaded says so and tries again', async ({ signIn, hospital }) => {
+  await hospital.fault({ path: 'api/v2.2/schedule_events', status: 503, times: 2 });
+  const page = await signIn('ada.moreau');
+  const alert = page.getByRole('dialog');
+  await expect(alert).toContainText('It is not possible to display the information');
+  await alert.getByRole('button', { name: 'Ok' }).click();
+  await expect(alert).toHaveCount(0);
+  await expect(page.getByText('Empty schedule')).toHaveCount(0);
+
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(alert).toBeVisible();
+  await alert.getByRole('button', { name: 'Retry' }).click();
+  await expect(page.getByRole('button', { name: 'Department meeting' })).toBeInViewport();
+});
