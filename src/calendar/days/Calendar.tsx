@@ -124,6 +124,12 @@ export function Calendar({
     <View style={styles.room}>
       <GestureDetector gesture={foldByHand()}>
         <View style={{ height: HEADER_HEIGHT + rowHeight * WEEKS_OF_MONTH }}>
+          <CalendarHeader
+            date={selectedDate}
+            showWeek={showWeek}
+            onTurn={turn}
+            onTitlePress={toggleDisabled ? undefined : () => show(!showWeek)}
+          />
           <View style={styles.days}>
             {showWeek && !folding ? (
               pages('week')
@@ -131,12 +137,6 @@ export function Calendar({
               <Animated.View style={[StyleSheet.absoluteFill, slidingMonth]}>{pages('month')}</Animated.View>
             )}
           </View>
-          <CalendarHeader
-            date={selectedDate}
-            showWeek={showWeek}
-            onTurn={turn}
-            onTitlePress={toggleDisabled ? undefined : () => show(!showWeek)}
-          />
         </View>
       </GestureDetector>
       <Animated.View

@@ -30,7 +30,7 @@ export function CalendarHeader({ date, showWeek, onTurn, onTitlePress }: Props) 
           onPress={useThrottledTap(() => onTurn(-1), 200)}
         />
         <Touchable disabled={!onTitlePress} onPress={useThrottledTap(onTitlePress, 500)} style={styles.name}>
-          <Text role="heading" aria-live="polite" numberOfLines={1} style={styles.nameText}>
+          <Text role="heading" aria-level={2} aria-live="polite" numberOfLines={1} style={styles.nameText}>
             {(showWeek ? weekTitle(date) : displayDate('long_month_year', date)).toUpperCase()}
           </Text>
           {onTitlePress && (
@@ -72,7 +72,8 @@ const INITIALS = 24;
 export const HEADER_HEIGHT = Metrics.button + INITIALS;
 
 const styles = StyleSheet.create({
-  header: { height: HEADER_HEIGHT, backgroundColor: Colors.primary },
+  // The month slides away below it.
+  header: { zIndex: 1, height: HEADER_HEIGHT, backgroundColor: Colors.primary },
   title: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: Metrics.tightMargin },
   back: { transform: [{ rotate: '180deg' }] },
   name: {

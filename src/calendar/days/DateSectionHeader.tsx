@@ -8,7 +8,7 @@ import { Colors, Fonts, Metrics } from '../../main/theme';
 export const DateSectionHeader = memo(function DateSectionHeader({ date, height }: { date: Moment; height: number }) {
   return (
     <View style={[styles.band, { height }]}>
-      <Text role="heading" numberOfLines={1} style={styles.text}>
+      <Text role="heading" aria-level={3} numberOfLines={1} style={styles.text}>
         {displayDate('long_day_month_date_year', date)}
       </Text>
     </View>

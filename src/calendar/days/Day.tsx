@@ -64,8 +64,8 @@ export const Day = memo(function Day({
 });
 
 const dots = [1, 2, 3];
-const RING = 36;
-const DISC = 30;
+const RING = 32;
+const DISC = 27;
 
 const styles = StyleSheet.create({
   cell: { flex: 1, alignItems: 'center', justifyContent: 'center' },
@@ -85,7 +85,7 @@ const styles = StyleSheet.create({
   number: { ...Fonts.sub(), color: Colors.charcoal },
   today: { color: Colors.brightRed, fontFamily: Fonts.type.bold },
   selectedNumber: { color: Colors.primary, fontFamily: Fonts.type.medium },
-  items: { flexDirection: 'row', gap: 2, height: 4, marginTop: -1 },
+  items: { flexDirection: 'row', gap: 2, height: 4 },
   item: { width: 4, height: 4, borderRadius: 2, backgroundColor: Colors.linkBlue },
   underline: {
     position: 'absolute',

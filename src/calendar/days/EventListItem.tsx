@@ -54,7 +54,14 @@ export const EventListItem = memo(function EventListItem({
       onPress={() => onEventPress?.(event)}
       style={[styles.row, { height }]}
     >
-      {hatched && <Image source={Images.hatchedBackground} resizeMode="cover" style={styles.hatching} />}
+      {hatched && (
+        <Image
+          source={Images.hatchedBackground}
+          aria-label={declined ? t('trades.answerStatus.declined') : t(waitsFor(event))}
+          resizeMode="cover"
+          style={styles.hatching}
+        />
+      )}
       <EventTimePeriod event={event} />
       <View style={[styles.bar, { backgroundColor: color }]} />
       <View style={styles.content}>
@@ -74,7 +81,7 @@ export const EventListItem = memo(function EventListItem({
         {isOverlapping(event) && (
           <View style={styles.warning}>
             <IconTolvix name="warning_full" size={Metrics.icons.tiny} color={Colors.sunnyDay} />
-            <Text numberOfLines={1} style={styles.warningText}>
+            <Text numberOfLines={2} style={styles.warningText}>
               {t('calendar.event.hasConflicts')}
             </Text>
           </View>
@@ -84,6 +91,8 @@ export const EventListItem = memo(function EventListItem({
     </NavigableListItem>
   );
 });
+
+const waitsFor = (event: Event) => (event instanceof Meeting ? 'spoken.noAnswer' : 'calendar.event.awaitingApproval');
 
 export const isOverlapping = (event: Event) => event instanceof Schedule && !!event.isOverlapping;
 
@@ -106,12 +115,12 @@ function EventSigns({ event, pickingShift }: { event: Event; pickingShift: boole
   return (
     <>
       {changesOwner && knowsTransfers && (
-        <IconBox>
+        <IconBox label={t('event.ownershipTransferEnAttente')}>
           <Icon iconName="replacement" size={Metrics.icons.small} color={Colors.wood} />
         </IconBox>
       )}
       {event.convocation && !changesOwner && (
-        <IconBox>
+        <IconBox label={t('event.convocationHeaderTitle')}>
           <Icon iconName="urgent_message" size={Metrics.icons.small} color={Colors.wood} />
         </IconBox>
       )}
