@@ -42,22 +42,23 @@ test('the list and the calendar follow each other', async ({ signIn }) => {
   await page.getByRole('button', { name: 'Fire safety' }).click();
   await page.getByRole('button', { name: 'Back' }).click();
   await expect.poll(height).toBe(left);
+
+  await page.getByRole('button', { name: 'Next week' }).click();
+  await expect(page.getByText('27 DEC 2026 - 2 JAN 2027')).toBeVisible();
+  await day(page, /December 29, 2026/).click();
+  await expect(page.getByRole('button', { name: 'Heart congress 3/3 days' })).toBeInViewport();
 });
 
 test('kinds of items that are hidden stay hidden, also after a new login', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
-  const hide = async () => {
-    await page.getByRole('button', { name: 'More options' }).click();
-    await page.getByRole('button', { name: 'Modify display' }).click();
-    await page.getByRole('checkbox', { name: 'Absences' }).click();
-    await page.getByRole('button', { name: 'Apply' }).click();
-  };
-  const absence = day(page, /January 13, 2027, Absence/);
   await page.getByRole('button', { name: 'Next month' }).click();
-  await expect(absence).toBeVisible();
+  await expect(day(page, 'Wednesday, January 13, 2027, Absence')).toBeVisible();
 
   await hospital.fault({ method: 'PATCH', path: 'api/v2/account/profile_preferences', status: 500, times: 1 });
-  await hide();
+  await page.getByRole('button', { name: 'More options' }).click();
+  await page.getByRole('button', { name: 'Modify display' }).click();
+  await page.getByRole('checkbox', { name: 'Absences' }).click();
+  await page.getByRole('button', { name: 'Apply' }).click();
   await expect(page.getByText('An error occurred when applying the modification')).toBeVisible();
   await page.getByRole('button', { name: 'OK' }).click();
   await page.getByRole('button', { name: 'Apply' }).click();

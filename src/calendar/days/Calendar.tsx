@@ -1,5 +1,5 @@
 import moment, { type Moment } from 'moment-timezone';
-import { type ReactNode, type Ref, useImperativeHandle, useState } from 'react';
+import { type ReactNode, type Ref, useDeferredValue, useImperativeHandle, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
@@ -91,18 +91,22 @@ export function Calendar({
   const slidingRest = useAnimatedStyle(() => ({ transform: [{ translateY: (1 - fold.get()) * foldedAway }] }));
 
   const today = toDayString(useToday());
-  const selected = toDayString(selectedDate);
   const turn = (by: 1 | -1) => onDateSelected(dayAfterTurning(selectedDate, showWeek ? 'week' : 'month', by));
   const pressDay = (day: string) => {
     onDateSelected(moment(day));
     if (toggleWeekOnDateSelect) switchToWeekMode();
   };
+  // The pages that aren't seen are drawn when there is time, so that folding needn't wait for them.
+  const later = useDeferredValue<Moment | undefined>(selectedDate, undefined);
   const pages = (period: Period) => {
-    const shown = pageOf(selectedDate, period);
+    const isSeen = period === (showWeek && !folding ? 'week' : 'month');
+    const date = isSeen ? selectedDate : !toggleDisabled && later;
+    if (!date) return null;
+    const shown = pageOf(date, period);
     return (
       <Pager
-        key={period}
         page={shown}
+        hidden={!isSeen}
         width={width}
         onTurn={turn}
         renderPage={(page) => (
@@ -110,7 +114,7 @@ export function Calendar({
             page={page}
             period={period}
             today={today}
-            selected={page === shown ? selected : undefined}
+            selected={page === shown ? toDayString(date) : undefined}
             eventsPerDay={eventsPerDay}
             rowHeight={rowHeight}
             onDayPress={pressDay}
@@ -131,11 +135,8 @@ export function Calendar({
             onTitlePress={toggleDisabled ? undefined : () => show(!showWeek)}
           />
           <View style={styles.days}>
-            {showWeek && !folding ? (
-              pages('week')
-            ) : (
-              <Animated.View style={[StyleSheet.absoluteFill, slidingMonth]}>{pages('month')}</Animated.View>
-            )}
+            <Animated.View style={[StyleSheet.absoluteFill, slidingMonth]}>{pages('month')}</Animated.View>
+            {pages('week')}
           </View>
         </View>
       </GestureDetector>

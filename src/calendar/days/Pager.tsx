@@ -13,6 +13,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 interface Props {
   /** The number of the page shown. */
   page: number;
+  hidden: boolean;
   width: number;
   renderPage: (page: number) => ReactNode;
   /** The finger has turned the page. */
@@ -22,7 +23,7 @@ interface Props {
 const TURNING = { duration: 220, easing: Easing.out(Easing.cubic) };
 
 /** Pages side by side without an end. Only the one shown and its neighbours exist. */
-export function Pager({ page, width, renderPage, onTurn }: Props) {
+export function Pager({ page, hidden, width, renderPage, onTurn }: Props) {
   /** Where the pages stand, and where they are going. */
   const position = useSharedValue(page);
   const aim = useSharedValue(page);
@@ -60,7 +61,7 @@ export function Pager({ page, width, renderPage, onTurn }: Props) {
   const pages = new Set(settled === undefined ? [page] : [settled - 1, settled, settled + 1, page]);
   return (
     <GestureDetector gesture={turn}>
-      <View style={StyleSheet.absoluteFill}>
+      <View style={[StyleSheet.absoluteFill, hidden && styles.hidden]}>
         {[...pages].map((number) => (
           <Place key={number} number={number} position={position} width={width} hidden={number !== page}>
             {renderPage(number)}
@@ -89,4 +90,7 @@ function Place({ number, position, width, hidden, children }: PlaceProps) {
   );
 }
 
-const styles = StyleSheet.create({ page: { position: 'absolute', top: 0, left: 0 } });
+const styles = StyleSheet.create({
+  page: { position: 'absolute', top: 0, left: 0 },
+  hidden: { display: 'none' },
+});
