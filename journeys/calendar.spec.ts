@@ -52,7 +52,7 @@ test('the list and the calendar follow each other', async ({ signIn }) => {
 test('kinds of items that are hidden stay hidden, also after a new login', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await page.getByRole('button', { name: 'Next month' }).click();
-  await expect(day(page, 'Wednesday, January 13, 2027, Absence')).toBeVisible();
+  await expect(day(page, 'Tuesday, January 12, 2027, Absence, Awaiting approval')).toBeVisible();
 
   await hospital.fault({ method: 'PATCH', path: 'api/v2/account/profile_preferences', status: 500, times: 1 });
   await page.getByRole('button', { name: 'More options' }).click();
@@ -62,11 +62,11 @@ test('kinds of items that are hidden stay hidden, also after a new login', async
   await expect(page.getByText('An error occurred when applying the modification')).toBeVisible();
   await page.getByRole('button', { name: 'OK' }).click();
   await page.getByRole('button', { name: 'Apply' }).click();
-  await expect(day(page, 'Wednesday, January 13, 2027')).toBeVisible();
+  await expect(day(page, 'Tuesday, January 12, 2027, Awaiting approval')).toBeVisible();
 
   await page.reload();
   await page.getByRole('button', { name: 'Next month' }).click();
-  await expect(day(page, 'Wednesday, January 13, 2027')).toBeVisible();
+  await expect(day(page, 'Tuesday, January 12, 2027, Awaiting approval')).toBeVisible();
 });
 
 test('the drawer shows a few groups first, and opens the calendar that was chosen last', async ({ signIn }) => {
