@@ -5,6 +5,7 @@ import type { Event } from '../models/event';
 import { GroupCalendarNavigator } from './groups/GroupCalendarNavigator';
 import { CalendarDrawerContent } from './personal/CalendarDrawerContent';
 import { InitialCalendarScreen } from './personal/InitialCalendarScreen';
+import { PersonalCalendar } from './personal/PersonalCalendar';
 import type { PendingAssignment } from './personal/pendingAssignment';
 import { ShiftTradesNavigator } from './shifts/ShiftTradesNavigator';
 import { shiftScreens } from './shifts/shiftScreens';
@@ -23,7 +24,8 @@ declare module '../main/navigation/routes' {
 export const CalendarNavigator = drawer(CalendarDrawerContent, {
   initialCalendarScreen: InitialCalendarScreen,
   personalCalendarRoot: stack({
-    personalCalendar: lazyScreen(() => import('./personal/PersonalCalendar')),
+    // Most people land here: it doesn't wait for its module.
+    personalCalendar: PersonalCalendar,
     meeting: lazyScreen(() => import('./personal/meeting/MeetingDetail')),
     eventDetail: lazyScreen(() => import('./personal/details/EventDetail')),
     pendingAssignmentDetail: lazyScreen(() => import('./personal/details/PendingAssignmentDetail')),

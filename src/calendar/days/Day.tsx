@@ -1,11 +1,12 @@
 import moment from 'moment-timezone';
 import { memo } from 'react';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { displayDate, t } from '../../i18n';
 import { Images } from '../../main/assets/images';
 import { Touchable } from '../../main/components/buttons/Touchable';
 import { Colors, Fonts, Metrics } from '../../main/theme';
 import type { DayMarks } from './dayMarks';
+import { Hatching } from './Hatching';
 
 interface Props extends DayMarks {
   /** Such as "2026-03-10". */
@@ -42,7 +43,7 @@ export const Day = memo(function Day({
       onPress={() => onPress(day)}
       style={[styles.cell, paddingDay && styles.padding]}
     >
-      {hatched && <Image source={Images.hatchedSquareBackground} style={styles.hatching} />}
+      {hatched && <Hatching picture={Images.hatchedSquareBackground} style={styles.hatching} />}
       <View style={[styles.ring, circled && styles.circled]}>
         <View style={[styles.disc, selected && { backgroundColor: today ? Colors.brightRed : Colors.linkBlue }]}>
           <Text

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { t } from '../../i18n';
 import { Images } from '../../main/assets/images';
 import { IconTolvix } from '../../main/components/icons/glyphs';
@@ -15,6 +15,7 @@ import { Absence } from '../personal/absence';
 import { getGroupColor } from '../personal/personalCalendarState';
 import { EventListItemIcon, IconBox } from './EventListItemIcon';
 import { EventTimePeriod } from './EventTimePeriod';
+import { Hatching } from './Hatching';
 
 export interface EventRowOptions {
   onEventPress?: (event: Event) => void;
@@ -55,10 +56,9 @@ export const EventListItem = memo(function EventListItem({
       style={[styles.row, { height }]}
     >
       {hatched && (
-        <Image
-          source={Images.hatchedBackground}
-          aria-label={declined ? t('trades.answerStatus.declined') : t(waitsFor(event))}
-          resizeMode="cover"
+        <Hatching
+          picture={Images.hatchedBackground}
+          label={declined ? t('trades.answerStatus.declined') : t(waitsFor(event))}
           style={styles.hatching}
         />
       )}

@@ -1,4 +1,4 @@
-import { type ReactNode, useDeferredValue, useLayoutEffect } from 'react';
+import { type ReactNode, startTransition, useEffect, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, {
@@ -35,11 +35,19 @@ export function Pager({ page, hidden, width, renderPage, onTurn }: Props) {
     position.set(isFar ? page : withTiming(page, TURNING));
   }, [page, aim, position]);
 
+  /** The page whose neighbours are there: they are drawn when nothing moves any more, or a finger comes for them. */
+  const [settled, setSettled] = useState<number>();
+  useEffect(() => {
+    const rest = setTimeout(() => startTransition(() => setSettled(page)), TURNING.duration);
+    return () => clearTimeout(rest);
+  }, [page]);
+
   const start = useSharedValue(page);
   const turn = Gesture.Pan()
     .activeOffsetX([-10, 10])
     .failOffsetY([-10, 10])
     .onStart(() => {
+      scheduleOnRN(setSettled, page);
       start.set(position.get());
     })
     .onUpdate(({ translationX }) => {
@@ -56,8 +64,6 @@ export function Pager({ page, hidden, width, renderPage, onTurn }: Props) {
       position.set(withTiming(aim.get(), TURNING));
     });
 
-  // The page that was asked for comes first; those beside it are drawn when there is time.
-  const settled = useDeferredValue<number | undefined>(page, undefined);
   const pages = new Set(settled === undefined ? [page] : [settled - 1, settled, settled + 1, page]);
   return (
     <GestureDetector gesture={turn}>

@@ -22,7 +22,7 @@ import {
 } from './personalCalendarState';
 
 /** The user's own calendar, which is asked for again whenever one comes back to it. */
-export default function PersonalCalendar() {
+export function PersonalCalendar() {
   const selectedDate = useSelector(getSelectedDate);
   const isHeld = useSelector((state) => isMonthHeld(state, selectedDate));
   const hasFailed = useSelector((state) => hasMonthFailed(state, selectedDate));
