@@ -80,6 +80,7 @@ async function tap(what: Locator, shown: string) {
     await new Promise((resolve) => addEventListener('pointerdown', resolve, { capture: true, once: true }));
     const tapped = performance.now();
     while (!document.evaluate(xpath, document, null, XPathResult.BOOLEAN_TYPE).booleanValue) {
+      if (performance.now() - tapped > 20_000) throw new Error(`Nothing drawn at ${xpath}`);
       await new Promise(requestAnimationFrame);
     }
     await new Promise(requestAnimationFrame);
@@ -130,6 +131,8 @@ async function measureDetail() {
     const time = await tap(row, `//h1[text()="${name}"]`);
     await page.getByRole('button', { name: 'Back' }).click();
     await page.getByRole('heading', { name }).waitFor({ state: 'detached' });
+    // So soon after the first tap, another would count as its second half.
+    await page.waitForTimeout(750);
     return time;
   };
   // The first times load the screen's script and fill what is kept.
