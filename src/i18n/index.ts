@@ -94,7 +94,8 @@ function isGroup(node: Node | undefined): node is { readonly [name: string]: Nod
 }
 
 function fill(text: string, values: Values): string {
-  return text.replace(/\{\{(\w+)\}\}|%\{(\w+)\}/g, (_, name, other) =>
-    String(values[name ?? other] ?? `[${name ?? other}]`),
-  );
+  // A mark after a blank must not begin a line of its own.
+  return text
+    .replace(/ (?=[?!:;])/g, '\u00a0')
+    .replace(/\{\{(\w+)\}\}|%\{(\w+)\}/g, (_, name, other) => String(values[name ?? other] ?? `[${name ?? other}]`));
 }
