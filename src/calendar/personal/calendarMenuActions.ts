@@ -1,5 +1,7 @@
 import { HospitalDashboard } from '../../hospital_console/hospitalDashboard';
 import { consolesLoaded } from '../../hospital_console/hospitalDashboardState';
+import { t } from '../../i18n';
+import { Alert } from '../../main/components/overlays/Alert';
 import { RequestAPI } from '../../main/rest/requestApi';
 import { getUserToken } from '../../main/session/authenticationState';
 import { getSessionAccount } from '../../main/session/sessionState';
@@ -51,3 +53,12 @@ export const fetchContextualMenu =
       onFailure();
     }
   };
+
+/** For screens that show nothing without the menu. */
+export function alertCalendarMenuFetchingFailure(retry: () => void, ok = () => {}) {
+  const buttons = [
+    { text: t('ok'), onPress: ok },
+    { text: t('retry'), onPress: retry },
+  ];
+  setTimeout(() => Alert.alert(t('calendar.calendarsNotLoaded'), buttons), 100);
+}
