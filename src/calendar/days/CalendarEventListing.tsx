@@ -45,10 +45,15 @@ export function CalendarEventListing({
   const [height, setHeight] = useState(400);
   const [steps, setSteps] = useState(0);
   const selected = currentDate && toDayString(currentDate);
-  const chosen = selected && listedDayFor(days, selected);
-  const isNear = ({ top, height: rows }: ListedDay, offset: number) =>
-    top + headerHeight + rows > offset - height && top < offset + 2 * height;
-  const hasRows = (day: ListedDay) => isNear(day, steps * STEP) || (!!chosen && isNear(day, chosen.top));
+  const chosen = selected ? listedDayFor(days, selected) : undefined;
+  const isBetween = ({ top, height: rows }: ListedDay, from: number, to: number) =>
+    top + headerHeight + rows > from && top < to;
+  const here = steps * STEP;
+  /** The list comes to the chosen day from that side. */
+  const start = chosen && (chosen.top > here ? chosen.top - height : chosen.top);
+  const hasRows = (day: ListedDay) =>
+    isBetween(day, here - height / 2, here + height * 1.5 + STEP) ||
+    (start !== undefined && isBetween(day, start, start + height * 2));
 
   /** The day at the top and how far it is scrolled away. */
   const place = useRef({ events: [] as Event[], offset: 0, day: '', within: 0 });
