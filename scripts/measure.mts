@@ -90,12 +90,15 @@ async function tap(what: Locator, shown: string) {
   return drawn;
 }
 
-/** As many items as a month can hold, each with an id of its own. */
+/** Repeats a month's items, each with an id of its own, until there are as many as a month can hold. */
 async function fillMonth(route: Route) {
   const response = await route.fetch();
-  const items: object[] = await response.json();
-  const json = items.length ? Array.from({ length: 400 }, (_, id) => ({ ...items[id % items.length], id })) : items;
-  await route.fulfill({ response, json });
+  const { events }: { events: Record<string, object[]> } = await response.json();
+  const times = Math.ceil(400 / Object.values(events).flat().length);
+  const repeat = (items: object[]) =>
+    Array.from({ length: times }, (_, time) => items.map((item, index) => ({ ...item, id: 10_000 * time + index })));
+  const full = Object.entries(events).map(([kind, items]) => [kind, repeat(items).flat()]);
+  await route.fulfill({ response, json: { events: Object.fromEntries(full) } });
 }
 
 async function measureCalendar(title: string, prepare?: (page: Page) => Promise<void>) {
@@ -107,6 +110,8 @@ async function measureCalendar(title: string, prepare?: (page: Page) => Promise<
   const day = page.getByRole('button', { name: /\b15, 20\d\d/ }).first();
   note(`${title}: a day`, await tap(day, '//*[contains(@aria-label, " 15, ")][@aria-selected="true"]'), 'ms');
 
+  // The list follows the day, and would count as the month's.
+  await page.waitForTimeout(1000);
   const month = new Intl.DateTimeFormat('en', { month: 'long', year: 'numeric' });
   const following = new Date();
   following.setMonth(following.getMonth() + 1, 1);
@@ -135,11 +140,14 @@ async function measureDetail() {
     await page.waitForTimeout(750);
     return time;
   };
-  // The first times load the screen's script and fill what is kept.
-  for (let times = 0; times < 3; times++) await openAndClose();
+  const openManyTimes = async () => {
+    for (let times = 0; times < 20; times++) await openAndClose();
+  };
+  // The first times load the screen's script, let the browser compile it and fill what is kept.
+  await openManyTimes();
   note('A meeting: its detail', await openAndClose(), 'ms');
   const before = await heap(page);
-  for (let times = 0; times < 20; times++) await openAndClose();
+  await openManyTimes();
   note('Memory that 20 details leave behind', (await heap(page)) - before, 'KB');
   await page.context().close();
 }

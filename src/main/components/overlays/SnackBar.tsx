@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import {
   AccessibilityInfo,
   Animated,
@@ -75,7 +75,7 @@ function SnackBarContainer({
   textStyle,
   containerStyle,
 }: SnackBarOptions & { number: number }) {
-  const fade = useRef(new Animated.Value(0)).current;
+  const [fade] = useState(() => new Animated.Value(0));
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   /** The bar whose button was pressed: the button stays there while it fades out. */
   const pressed = useRef(0);
