@@ -1,16 +1,9 @@
 import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
-import {
-  Animated,
-  KeyboardAvoidingView,
-  Pressable,
-  type StyleProp,
-  StyleSheet,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { Animated, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useOverlayBack } from '../../navigation/useHardwareBack';
 import { useModalFocus } from '../../platform/Layer';
 import { Colors } from '../../theme';
+import { KeyboardAwareView } from '../lifecycle/KeyboardAwareView';
 import { type OverlayHandle, showOverlay, useAppearance } from './OverlayHost';
 
 interface ModalProps {
@@ -92,11 +85,9 @@ export function ModalLayer({
           onPress={closeOnTouchOutside ? onClose : undefined}
         />
       </Animated.View>
-      <KeyboardAvoidingView behavior="padding" style={[styles.content, style]}>
-        {children}
-      </KeyboardAvoidingView>
+      <KeyboardAwareView style={[styles.content, style]}>{children}</KeyboardAwareView>
     </View>
   );
 }
 
-const styles = StyleSheet.create({ content: { flex: 1, pointerEvents: 'box-none' } });
+const styles = StyleSheet.create({ content: { pointerEvents: 'box-none' } });
