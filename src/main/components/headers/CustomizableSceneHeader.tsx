@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ApplicationStyles, Colors, Metrics } from '../../theme';
 import { AccountStatusTag } from '../labels/AccountStatusTag';
 import { NetworkStatusBar } from '../network/NetworkStatusBar';
@@ -30,10 +31,14 @@ export function CustomizableSceneHeader({
   showBetaMessagingTag = false,
   testID,
 }: Props) {
+  const { top } = useSafeAreaInsets();
   const shadow = noElevation ? ApplicationStyles.navBarWithoutElevation : ApplicationStyles.navBar;
   return (
     <>
-      <View testID={testID} style={[styles.bar, shadow, { backgroundColor: color }]}>
+      <View
+        testID={testID}
+        style={[styles.bar, shadow, { height: Metrics.navBarHeight + top, paddingTop: top, backgroundColor: color }]}
+      >
         {leftSection && <View style={leftSectionStyle}>{leftSection}</View>}
         {centerSection && (
           <View style={[styles.center, centerSectionStyle]}>
@@ -55,8 +60,6 @@ const styles = StyleSheet.create({
   bar: {
     flexDirection: 'row',
     alignItems: 'center',
-    height: Metrics.navBarHeight + Metrics.statusBarHeight,
-    paddingTop: Metrics.statusBarHeight,
     paddingHorizontal: Metrics.tightMargin,
   },
   center: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: Metrics.littleMargin },
