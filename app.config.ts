@@ -12,6 +12,20 @@ const linkHost = process.env.LINK_HOST;
 // The link by which the maker tries the counting of uses on a phone; it belongs to the key of the build.
 const analyticsScheme = process.env.ANALYTICS_SCHEME || 'pendo-tolvix';
 
+/** Why iOS asks for a permission, below its own question. */
+const reasons = {
+  en: {
+    NSCameraUsageDescription: 'The camera takes the pictures that you add to your messages and your profile.',
+    NSPhotoLibraryUsageDescription: 'You can add your pictures to your messages and your profile.',
+    NSMicrophoneUsageDescription: 'The microphone records the voice messages that you send.',
+  },
+  fr: {
+    NSCameraUsageDescription: 'L’appareil photo prend les photos que vous ajoutez à vos messages et à votre profil.',
+    NSPhotoLibraryUsageDescription: 'Vous pouvez ajouter vos photos à vos messages et à votre profil.',
+    NSMicrophoneUsageDescription: 'Le microphone enregistre les messages vocaux que vous envoyez.',
+  },
+};
+
 export default {
   name: 'Tolvix',
   slug: 'tolvix',
@@ -21,8 +35,13 @@ export default {
   userInterfaceStyle: 'light',
   backgroundColor: '#FFFFFF',
   icon: `${assets}/icon.png`,
+  locales: { fr: { ios: reasons.fr } },
   android: {
     package: 'org.tolvix.mobile',
+    // Without it no push message reaches an Android phone.
+    googleServicesFile: process.env.GOOGLE_SERVICES_FILE,
+    // Only the tools of development draw over other applications.
+    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
     adaptiveIcon: {
       foregroundImage: `${assets}/android-foreground.png`,
       monochromeImage: `${assets}/android-monochrome.png`,
@@ -37,7 +56,12 @@ export default {
       },
     ],
   },
-  ios: { bundleIdentifier: 'org.tolvix.mobile', associatedDomains: linkHost && [`applinks:${linkHost}`] },
+  ios: {
+    bundleIdentifier: 'org.tolvix.mobile',
+    associatedDomains: linkHost && [`applinks:${linkHost}`],
+    // Else the phone's own pickers and menus speak English to everyone.
+    infoPlist: { ...reasons.en, CFBundleLocalizations: ['en', 'fr'] },
+  },
   web: { bundler: 'metro', output: 'single', favicon: `${assets}/favicon.png` },
   plugins: [
     ['expo-splash-screen', { image: `${assets}/splash.png`, imageWidth: 200, backgroundColor: '#FFFFFF' }],
