@@ -1,10 +1,12 @@
-import { useEffect } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { type ComponentType, useEffect } from 'react';
+import { StyleSheet, Text, View, type ViewProps } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { deviceLanguage } from '../../i18n';
+import { KeyboardAwareView } from '../../main/components/lifecycle/KeyboardAwareView';
 import { OverlaySpinner } from '../../main/components/overlays/Spinner';
 import { openRoute } from '../../main/navigation/NavigationService';
 import { useNetworkInfo, watchNetwork } from '../../main/platform/network';
+import { bySystem } from '../../main/platform/system';
 import { getRestBaseUrl, loginServer, setupApiAndWebSocketUrl } from '../../main/rest/environment';
 import { storeCleared } from '../../main/session/authenticationState';
 import { settings } from '../../main/settings';
@@ -22,6 +24,9 @@ function readLogin(text: string): { domainType: string; token: string } | undefi
     // Not for us.
   }
 }
+
+/** Android lays the keyboard over a page and its fields; on iOS the page itself makes room. */
+const PageRoom = bySystem<ComponentType<ViewProps>>({ android: KeyboardAwareView, ios: View });
 
 /** The service's own login page: the application never sees a password. */
 export function LoginWebView() {
@@ -49,7 +54,9 @@ export function LoginWebView() {
   return (
     <View style={[styles.screen, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
       {settings.loginHost.includes('demo') && <DemoBanner />}
-      <ServicePage address={`${loginServer}/${deviceLanguage()}?mobile=true`} onMessage={signIn} />
+      <PageRoom style={styles.page}>
+        <ServicePage address={`${loginServer}/${deviceLanguage()}?mobile=true`} onMessage={signIn} />
+      </PageRoom>
       <OverlaySpinner visible={authenticating} />
     </View>
   );
@@ -61,6 +68,7 @@ function DemoBanner() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.primary },
+  page: { flex: 1 },
   banner: {
     ...Fonts.small(),
     paddingVertical: Metrics.xregularMargin,
