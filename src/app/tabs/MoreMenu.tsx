@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated, Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaFrame } from 'react-native-safe-area-context';
 import { t } from '../../i18n';
 import { AccountAvatar } from '../../main/components/avatars/AccountAvatar';
 import { Touchable } from '../../main/components/buttons/Touchable';
@@ -33,7 +34,8 @@ interface MoreMenuProps {
 
 /** Rises from behind the tab bar: the user, and the places that have no tab of their own. */
 export function MoreMenu({ open, account, warning, entries, onProfile, onClose, barHeight }: MoreMenuProps) {
-  const { height } = useWindowDimensions();
+  // Older Androids leave the phone's own bars out of the window's height.
+  const height = Math.max(useWindowDimensions().height, useSafeAreaFrame().height);
   const [panelHeight, setPanelHeight] = useState(height);
   const [progress] = useState(() => new Animated.Value(0));
   const [drawn, setDrawn] = useState(false);
