@@ -1,7 +1,7 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { type ReactNode, useRef } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
-import { SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context';
+import { SafeAreaInsetsContext, SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { t } from '../i18n';
 import { Images } from '../main/assets/images';
 import { navigationContainer, setRootNavigator } from '../main/navigation/NavigationService';
@@ -64,15 +64,16 @@ function MigrationPage() {
 
 /**
  * The edges of the screen. On iOS the scene stands between two bands of its own colours; on Android it reaches under
- * the status bar, whose signs are kept readable by a shade.
+ * the status bar, whose signs are kept readable by a shade, and ends above the phone's own buttons.
  */
 function SafeAreaBands({ children }: { children: ReactNode }) {
   const { topColor, bottomColor } = useSelector((state) => state.navigation.safeAreaViewConfig);
-  const { top, bottom } = useSafeAreaInsets();
+  const insets = useSafeAreaInsets();
+  const { top, bottom } = insets;
   if (system === 'android') {
     return (
-      <View style={styles.screen}>
-        {children}
+      <View style={[styles.screen, { paddingBottom: bottom }]}>
+        <SafeAreaInsetsContext value={{ ...insets, bottom: 0 }}>{children}</SafeAreaInsetsContext>
         {topColor && topColor !== Colors.primary && <View style={[styles.shade, { height: top }]} />}
       </View>
     );
