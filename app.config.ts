@@ -38,6 +38,8 @@ export default {
   locales: { fr: { ios: reasons.fr } },
   android: {
     package: 'org.tolvix.mobile',
+    // Received files and unsent messages don't belong in the phone owner's cloud; the service keeps all else.
+    allowBackup: false,
     // Without it no push message reaches an Android phone.
     googleServicesFile: process.env.GOOGLE_SERVICES_FILE,
     // Only the tools of development draw over other applications.
