@@ -10,6 +10,11 @@ const requireLater = ({ template }) => ({
 });
 
 module.exports = (api) => {
-  api.cache(true);
-  return { presets: ['babel-preset-expo'], env: { test: { plugins: [requireLater] } } };
+  // Phones run animations from a second copy of their code, which a browser has no use for.
+  const omitNativeOnlyData = api.caller((caller) => caller?.platform === 'web');
+  return {
+    presets: [['babel-preset-expo', { worklets: false, reanimated: false }]],
+    plugins: [['react-native-worklets/plugin', { omitNativeOnlyData }]],
+    env: { test: { plugins: [requireLater] } },
+  };
 };
