@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { AppState as PhoneAppState, StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { useApplicationFonts } from '../main/assets/fonts/useApplicationFonts';
 import { AlertReduxAware } from '../main/components/network/AlertReduxAware';
@@ -30,7 +30,7 @@ export function App({ children = <Application /> }: { children?: ReactNode }) {
   useApplicationFonts();
   return (
     <GestureHandlerRootView style={StyleSheet.absoluteFill}>
-      <SafeAreaProvider>
+      <SafeAreaProvider initialMetrics={initialWindowMetrics}>
         <Provider store={store}>
           <OverlayHost>{children}</OverlayHost>
         </Provider>

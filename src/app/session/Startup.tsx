@@ -5,6 +5,7 @@ import { Images } from '../../main/assets/images';
 import { openRoute } from '../../main/navigation/NavigationService';
 import { useNetworkInfo, watchNetwork } from '../../main/platform/network';
 import { domainType, getRestBaseUrl, loginServer, setupApiAndWebSocketUrl } from '../../main/rest/environment';
+import { UserAPI } from '../../main/session/UserAPI';
 import { loadDomainType, loadToken } from '../../main/storage/authStorage';
 import { useDispatch, useSelector } from '../../main/store/hooks';
 import { authenticate } from './authenticate';
@@ -14,7 +15,11 @@ async function findLogin() {
   const [token, deployment = domainType.PROD] = await Promise.all([loadToken(), loadDomainType()]);
   if (token) setupApiAndWebSocketUrl(deployment);
   watchNetwork(getRestBaseUrl() ?? loginServer);
-  return { token, deployment };
+  // Asked for at once, so that it comes along with the answer about the network.
+  const session = token ? UserAPI.authenticate(token) : undefined;
+  // Without a network nobody waits for it.
+  session?.catch(() => {});
+  return { token, deployment, session };
 }
 
 /** Shows the mark until it is clear where to go: into the application, to the login page or nowhere without a network. */
@@ -31,7 +36,7 @@ export function Startup() {
 
   const canAsk = !!login && hasNetState && hasNetwork;
   useEffect(() => {
-    if (canAsk && login.token && !authenticated) dispatch(authenticate(login.token, login.deployment));
+    if (canAsk && login.token && !authenticated) dispatch(authenticate(login.token, login.deployment, login.session));
   }, [canAsk, login, authenticated, dispatch]);
 
   useEffect(() => {

@@ -13,14 +13,17 @@ import { handleAuthenticationResponse } from './handleAuthenticationResponse';
 
 const newLogin = latest();
 
-/** Loads the session of a token into the store. A failure says so and leads to the login page. */
+/**
+ * Loads the session of a token into the store, unless it has been asked for already. A failure says so and leads to the
+ * login page.
+ */
 export const authenticate =
-  (token: string, domainType: string): AsyncAction<Promise<void>> =>
+  (token: string, domainType: string, session = UserAPI.authenticate(token)): AsyncAction<Promise<void>> =>
   async (dispatch) => {
     const isLatest = newLogin();
     dispatch(tokenAuthenticationRequest());
     try {
-      const answer = await UserAPI.authenticate(token);
+      const answer = await session;
       // The client takes the refusal for an answer.
       if (answer.error === TERMS_REFUSED) throw { status: 403, detail: TERMS_REFUSED };
       // A phone without room for more lets its owner in all the same.

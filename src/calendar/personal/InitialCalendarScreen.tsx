@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { nowWithTimezone } from '../../i18n';
 import { openRoute } from '../../main/navigation/NavigationService';
 import { loadCalendarRoute } from '../../main/storage/authStorage';
 import type { AsyncAction } from '../../main/store/action';
@@ -6,13 +7,17 @@ import { useDispatch } from '../../main/store/hooks';
 import { getCurrentGroup } from '../groups/groupState';
 import { CalendarNavBar } from './CalendarNavBar';
 import { setSelectedMenu } from './calendarMenuState';
+import { resetCalendar } from './personalCalendarActions';
 
 /** Goes on to the calendar that was chosen last. */
 const reopenCalendar = (): AsyncAction<Promise<void>> => async (dispatch, getState) => {
   const route = await loadCalendarRoute();
+  const isOther = route === 'groupCalendarRoot' || route === 'ShiftTradesNavigator';
   if (route === 'groupCalendarRoot') dispatch(setSelectedMenu(getCurrentGroup(getState())));
   if (route === 'ShiftTradesNavigator') dispatch(setSelectedMenu(route));
-  openRoute(route === 'groupCalendarRoot' || route === 'ShiftTradesNavigator' ? route : 'personalCalendarRoot');
+  // The own calendar asks for its items once it has been drawn: by then they are on their way.
+  if (!isOther) dispatch(resetCalendar(nowWithTimezone()));
+  openRoute(isOther ? route : 'personalCalendarRoot');
 };
 
 export function InitialCalendarScreen() {
