@@ -23,7 +23,8 @@ export let locale: Language = 'en';
 
 const languageOf = (code?: string | null): Language => (code?.toLowerCase().startsWith('fr') ? 'fr' : 'en');
 
-export const deviceLanguage = () => languageOf(getLocales()[0]?.languageCode);
+/** Browsers take long to describe their locales, but have a name for the language. */
+export const deviceLanguage = () => languageOf(globalThis.navigator?.language ?? getLocales()[0]?.languageCode);
 
 /** Takes the language code of an account or, without one, the language of the device. */
 export function setLanguage(code?: string) {
