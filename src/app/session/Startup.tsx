@@ -16,9 +16,7 @@ async function findLogin() {
   if (token) setupApiAndWebSocketUrl(deployment);
   watchNetwork(getRestBaseUrl() ?? loginServer);
   // Asked for at once, so that it comes along with the answer about the network.
-  const session = token ? UserAPI.authenticate(token) : undefined;
-  // Without a network nobody waits for it.
-  session?.catch(() => {});
+  const session = token ? UserAPI.authenticate(token).catch(() => undefined) : undefined;
   return { token, deployment, session };
 }
 

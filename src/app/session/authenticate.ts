@@ -9,21 +9,22 @@ import { sessionFailed, tokenAuthenticationRequest, tokenExpired } from '../../m
 import { UserAPI } from '../../main/session/UserAPI';
 import { keepUnsentMessagesOf, storeAuthentication } from '../../main/storage/authStorage';
 import type { AsyncAction } from '../../main/store/action';
+import type { Json } from '../../models/record';
 import { handleAuthenticationResponse } from './handleAuthenticationResponse';
 
 const newLogin = latest();
 
 /**
- * Loads the session of a token into the store, unless it has been asked for already. A failure says so and leads to the
- * login page.
+ * Loads the session of a token into the store. A failure says so and leads to the login page. What has been asked for
+ * before there was a network for certain may come to nothing, and is then asked for again.
  */
 export const authenticate =
-  (token: string, domainType: string, session = UserAPI.authenticate(token)): AsyncAction<Promise<void>> =>
+  (token: string, domainType: string, early?: Promise<Json>): AsyncAction<Promise<void>> =>
   async (dispatch) => {
     const isLatest = newLogin();
     dispatch(tokenAuthenticationRequest());
     try {
-      const answer = await session;
+      const answer = (early && (await early)) ?? (await UserAPI.authenticate(token));
       // The client takes the refusal for an answer.
       if (answer.error === TERMS_REFUSED) throw { status: 403, detail: TERMS_REFUSED };
       // A phone without room for more lets its owner in all the same.

@@ -100,6 +100,15 @@ test('an account without a zone lives in that of the phone', async () => {
   expect(moment().tz()).toBeUndefined();
 });
 
+test.each([
+  ['is taken as it came', session, 0],
+  ['is asked for again when it came to nothing', undefined, 1],
+])('a session that was asked for before the network was certain %s', async (_, early, requests) => {
+  await store.dispatch(authenticate('token', 'localhost', Promise.resolve(early)));
+  expect(store.getState().authentication.authenticated).toBe(true);
+  expect(asked.filter(({ path }) => path.endsWith('session'))).toHaveLength(requests);
+});
+
 const unknownError = 'The application has encountered an unknown error.';
 
 test.each([
