@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect } from 'react';
+import type { ReactNode } from 'react';
 import { AppState as PhoneAppState, StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
@@ -8,8 +8,6 @@ import { AlertReduxAware } from '../main/components/network/AlertReduxAware';
 import { NetworkListener } from '../main/components/network/NetworkListener';
 import { OverlayHost } from '../main/components/overlays/OverlayHost';
 import { AppState } from '../main/platform/AppState';
-import { initPendo } from '../main/reporting/analytics';
-import { initSentry } from '../main/reporting/errorReporter';
 import { SocketService } from '../main/sockets/SocketService';
 import { AppController } from './AppController';
 import { Router } from './Router';
@@ -41,11 +39,6 @@ export function App({ children = <Application /> }: { children?: ReactNode }) {
 
 /** The screens, and what goes on beside them as long as the application runs. */
 function Application() {
-  // The first screen stands by now.
-  useEffect(() => {
-    initSentry();
-    initPendo();
-  }, []);
   return (
     <>
       <NetworkListener networkWentOnline={resumeSockets} networkWentOffline={pauseSockets} />

@@ -4,6 +4,8 @@ import { useApplicationFonts } from '../../main/assets/fonts/useApplicationFonts
 import { Images } from '../../main/assets/images';
 import { openRoute } from '../../main/navigation/NavigationService';
 import { useNetworkInfo, watchNetwork } from '../../main/platform/network';
+import { initPendo } from '../../main/reporting/analytics';
+import { initSentry } from '../../main/reporting/errorReporter';
 import { domainType, getRestBaseUrl, loginServer, setupApiAndWebSocketUrl } from '../../main/rest/environment';
 import { UserAPI } from '../../main/session/UserAPI';
 import { loadDomainType, loadToken } from '../../main/storage/authStorage';
@@ -29,7 +31,12 @@ export function Startup() {
   const dispatch = useDispatch();
 
   useEffect(() => {
-    findLogin().then(setLogin);
+    findLogin().then((found) => {
+      setLogin(found);
+      // While the service answers there is time for what is large.
+      initSentry();
+      initPendo();
+    });
   }, []);
 
   const canAsk = !!login && hasNetState && hasNetwork;

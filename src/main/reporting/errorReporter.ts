@@ -21,7 +21,7 @@ const send = (message: unknown, level: 'error' | 'warning') => {
 /** Loads the client, which is large: call it once the first screen stands. */
 export async function initSentry() {
   const { startErrorClient } = await import('./errorClient');
-  client = startErrorClient();
+  client ??= startErrorClient();
   for (const work of waiting.splice(0)) work(client);
 }
 
