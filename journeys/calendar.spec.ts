@@ -37,7 +37,7 @@ test('the list and the calendar follow each other', async ({ signIn }) => {
 
   // An item that is looked at leaves the list where it was.
   const top = page.getByRole('heading', { name: 'Friday, December 25, 2026' });
-  const height = () => top.boundingBox().then((box) => box?.y);
+  const height = () => top.boundingBox().then((box) => Math.round(box?.y ?? 0));
   const left = await height();
   await page.getByRole('button', { name: 'Fire safety' }).click();
   await page.getByRole('button', { name: 'Back' }).click();

@@ -56,7 +56,7 @@ export function CalendarEventListing({
     (start !== undefined && isBetween(day, start, start + height * 2));
 
   /** The day at the top and how far it is scrolled away. */
-  const place = useRef({ events: [] as Event[], offset: 0, day: '', within: 0 });
+  const place = useRef({ events: [] as Event[], selected, offset: 0, day: '', within: 0 });
   /** A hand has put the list there. */
   const byHand = useRef(false);
 
@@ -70,13 +70,14 @@ export function CalendarEventListing({
     const within = isSameDay ? Math.min(place.current.within, headerHeight + day.height - 1) : 0;
     const offset = day.top + within;
     const way = offset - place.current.offset;
-    const isSameList = place.current.events === events;
-    place.current = { events, offset, day: day.key, within };
+    // The list glides to another day; where only its items or its height have changed, it keeps its place.
+    const glides = place.current.events === events && place.current.selected !== selected;
+    place.current = { events, selected, offset, day: day.key, within };
     if (way === 0) return;
     // Of a long way only the end is seen.
-    if (isSameList && Math.abs(way) > height)
+    if (glides && Math.abs(way) > height)
       list.current?.scrollTo({ y: offset - Math.sign(way) * height, animated: false });
-    list.current?.scrollTo({ y: offset, animated: isSameList });
+    list.current?.scrollTo({ y: offset, animated: glides });
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: these tell of a choice
   useLayoutEffect(choose, [selected, isScrolledTo]);
@@ -87,6 +88,8 @@ export function CalendarEventListing({
     byHand.current = true;
   });
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    // Behind another screen a browser tells of the end of a scroll as one to the top.
+    if (nativeEvent.layoutMeasurement.height === 0) return;
     const offset = nativeEvent.contentOffset.y;
     setSteps(Math.floor(offset / STEP));
     const day = days.findLast(({ top }) => top <= offset + 1) ?? days[0];

@@ -1,5 +1,5 @@
 import type { Moment } from 'moment-timezone';
-import { type ReactNode, useDeferredValue, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useDeferredValue, useEffect, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle, withDelay, withTiming } from 'react-native-reanimated';
 import type { Events } from '../personal/events';
@@ -10,6 +10,7 @@ import type { EventRowOptions } from './EventListItem';
 import { EventListingBlankSlate, EventListingFailure, EventListingPlaceholder } from './listNotices';
 
 interface Props extends EventRowOptions {
+  /** The start of a day: the very object that `onDateSelected` gave, where it was chosen here. */
   selectedDate: Moment;
   onDateSelected: (date: Moment) => void;
   /** Loads what there is around the selected day. */
@@ -28,6 +29,9 @@ interface Props extends EventRowOptions {
 /** How long a scroll has rested on a day before its surroundings are loaded. */
 const REST = 300;
 
+/** The days that were selected by scrolling. The objects themselves are known, since a hand is quicker than the store. */
+const scrolledTo = new WeakSet<Moment>();
+
 /** A month or week above the list of its days, which follow each other. */
 export function EventsCalendar({
   selectedDate,
@@ -41,8 +45,6 @@ export function EventsCalendar({
   ...rowOptions
 }: Props) {
   const calendar = useRef<CalendarRef>(null);
-  /** The day that was selected by scrolling the list. */
-  const [scrolledTo, setScrolledTo] = useState<Moment>();
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(rest.current), []);
 
@@ -51,12 +53,8 @@ export function EventsCalendar({
     onDateSelected(date);
     rest.current = setTimeout(() => onChangeMonth?.(date), delay);
   };
-  const press = (date: Moment) => {
-    setScrolledTo(undefined);
-    choose(date);
-  };
   const scrollTo = (date: Moment) => {
-    setScrolledTo(date);
+    scrolledTo.add(date);
     // Another month has more days than those that fill the last week of this one.
     choose(date, date.isSame(selectedDate, 'month') ? REST : 0);
   };
@@ -70,7 +68,7 @@ export function EventsCalendar({
         <CalendarEventListing
           events={events}
           currentDate={initialEventsLoaded ? selectedDate : undefined}
-          isScrolledTo={!!scrolledTo?.isSame(selectedDate, 'day')}
+          isScrolledTo={scrolledTo.has(selectedDate)}
           onScrollDateChange={scrollTo}
           onScrolling={() => calendar.current?.switchToWeekMode()}
           {...rowOptions}
@@ -78,17 +76,18 @@ export function EventsCalendar({
       </Old>
     );
   };
-  // The chosen day is marked at once, whatever there is to list.
-  const deferredList = useDeferredValue(list());
+  // The chosen day is marked at once, whatever there is to list; but the first items don't wait.
+  const newList = list();
+  const oldList = useDeferredValue(newList);
   return (
     <Calendar
       ref={calendar}
       selectedDate={selectedDate}
-      onDateSelected={press}
+      onDateSelected={(date) => choose(date)}
       eventsPerDay={fillDays(calendarEvents, { pending: !rowOptions.ignorePendingEvents })}
       showWeekInitially={showWeekInitially}
     >
-      {deferredList}
+      {oldList.type === newList.type ? oldList : newList}
     </Calendar>
   );
 }

@@ -32,9 +32,9 @@ test.each([true, false])('every day lies on the pages of its week and month, wee
 test.each([
   ['2026-01-31', 'month', 1, '2026-02-01 00:00'],
   ['2026-03-31', 'month', -1, '2026-02-01 00:00'],
-  ['2026-04-02', 'month', 1, '2026-05-20 09:30'],
+  ['2026-04-02', 'month', 1, '2026-05-20 00:00'],
   ['2026-04-02', 'week', -1, '2026-03-26 00:00'],
-  ['2026-05-28', 'week', -1, '2026-05-20 09:30'],
+  ['2026-05-28', 'week', -1, '2026-05-20 00:00'],
 ] as const)('from %s a %s on (%i) is %s', (day, period, by, chosen) => {
   jest.useFakeTimers({ now: moment('2026-05-20T09:30').valueOf() });
   expect(dayAfterTurning(moment(day), period, by).format('YYYY-MM-DD HH:mm')).toBe(chosen);

@@ -37,7 +37,7 @@ export const monthOf = (day: string) => day.slice(0, 7);
 /** The day that is chosen by turning the page: today where it is, else the first of a month or the same day of a week. */
 export function dayAfterTurning(day: Moment, period: Period, by: 1 | -1): Moment {
   const other = day.clone().add(by, period);
-  const now = nowWithTimezone();
-  if (other.isSame(now, period === 'month' ? 'month' : week())) return now;
+  const today = nowWithTimezone().startOf('day');
+  if (other.isSame(today, period === 'month' ? 'month' : week())) return today;
   return period === 'month' ? other.startOf('month') : other;
 }

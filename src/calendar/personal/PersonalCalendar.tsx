@@ -12,13 +12,14 @@ import { EventsCalendar } from '../days/EventsCalendar';
 import { CalendarMoreOptionsButton } from './CalendarMoreOptionsButton';
 import { CalendarNavBar } from './CalendarNavBar';
 import { PendingAssignment } from './pendingAssignment';
-import { fetchEvents, onChangeMonth, reloadCalendar, resetCalendar, selectDate } from './personalCalendarActions';
+import { fetchEvents, onChangeMonth, reloadCalendar, resetCalendar } from './personalCalendarActions';
 import {
   getEventsForCalendar,
   getEventsForListing,
   getSelectedDate,
   hasMonthFailed,
   isMonthHeld,
+  setSelectedDate,
 } from './personalCalendarState';
 
 /** The user's own calendar, which is asked for again whenever one comes back to it. */
@@ -47,7 +48,7 @@ export function PersonalCalendar() {
       <AppState onActive={() => isFocused && dispatch(fetchEvents(selectedDate))} />
       <EventsCalendar
         selectedDate={selectedDate}
-        onDateSelected={(date) => dispatch(selectDate(date))}
+        onDateSelected={(date) => dispatch(setSelectedDate(date))}
         onChangeMonth={(date) => dispatch(onChangeMonth(date))}
         calendarEvents={calendarEvents}
         eventsListing={eventsListing}
