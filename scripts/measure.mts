@@ -107,7 +107,7 @@ async function measureCalendar(title: string, prepare?: (page: Page) => Promise<
   await next.waitFor();
   await page.waitForLoadState('networkidle');
   // The start goes on behind the first screen.
-  await page.waitForTimeout(1000);
+  await page.waitForTimeout(2000);
 
   const day = page.getByRole('button', { name: /\b15, 20\d\d/ }).first();
   note(`${title}: a day`, await tap(day, '//*[contains(@aria-label, " 15, ")][@aria-selected="true"]'), 'ms');
