@@ -68,6 +68,9 @@ export function displayDate(format: DateFormat, time: Moment): string {
   return time.clone().locale(locale).format(tables[locale].date.formats[format]);
 }
 
+/** A text for the start of a line: in French days and months begin small. */
+export const capitalized = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
+
 type Node = string | readonly string[] | { readonly [name: string]: Node };
 
 function textAt(path: string[], values: Values): string | string[] | undefined {

@@ -1,7 +1,7 @@
 import type { Moment } from 'moment-timezone';
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { displayDate } from '../../i18n';
+import { capitalized, displayDate } from '../../i18n';
 import { Colors, Fonts, Metrics } from '../../main/theme';
 
 /** Names the day of the rows below it. */
@@ -9,7 +9,7 @@ export const DateSectionHeader = memo(function DateSectionHeader({ date, height 
   return (
     <View style={[styles.band, { height }]}>
       <Text role="heading" aria-level={3} numberOfLines={1} style={styles.text}>
-        {displayDate('long_day_month_date_year', date)}
+        {capitalized(displayDate('long_day_month_date_year', date))}
       </Text>
     </View>
   );

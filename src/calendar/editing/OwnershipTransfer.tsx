@@ -38,7 +38,8 @@ function useTransferEnd({ meeting, onChanged }: Props) {
       if (await dispatch(updateOwnershipTransfer(meeting, ...how))) onChanged();
       else close();
     } catch {
-      ToastMessage({ text: t('event.impossibleRemoveTransfer'), position: 'center', duration: 'long' });
+      const text = t(how[0] === 'cancel' ? 'event.impossibleRemoveTransfer' : 'event.impossibleTransfer');
+      ToastMessage({ text, position: 'center', duration: 'long' });
     }
     setEnding(false);
   };

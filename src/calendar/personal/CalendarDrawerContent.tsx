@@ -19,6 +19,7 @@ import {
   isCalendarsMenuLoaded,
   setSelectedMenu,
 } from './calendarMenuState';
+import { reloadCalendar } from './personalCalendarActions';
 import { PersonalCalendarMenuItem } from './personalCalendarMenuItem';
 
 /** The calendars that the user may open. The one chosen last opens again at the next start. */
@@ -64,7 +65,10 @@ export function CalendarDrawerContent({ navigation, state }: DrawerContentCompon
           subItem
           label={t('calendar.myCalendar')}
           selected={isOwnShown}
-          onPress={() => choose('personalCalendarRoot', own)}
+          onPress={() => {
+            choose('personalCalendarRoot', own);
+            dispatch(reloadCalendar());
+          }}
         />
         <View style={ApplicationStyles.separator} />
         <DrawerMenuItem

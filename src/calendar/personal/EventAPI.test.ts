@@ -9,6 +9,7 @@ import { Absence } from './absence';
 import { EventAPI } from './EventAPI';
 import type { AbsenceRequest } from './eventBodies';
 
+moment.tz.setDefault('America/Toronto');
 const start = moment.tz('2026-03-10T08:00:00', 'America/Toronto');
 const startText = '2026-03-10T08:00:00-04:00';
 const written = encodeURIComponent(startText);
@@ -113,6 +114,12 @@ test.each<[string, () => Promise<unknown>, string, object | null]>([
     () => EventAPI.deleteRecMeeting('t', 45, startText, 'all', false),
     `DELETE api/v2/meeting_events/45/recurring?answer_kind=all&selected_date=${written}`,
     { notify: false },
+  ],
+  [
+    'an occurrence, at the time of the account',
+    () => EventAPI.fetchMeetingDetail('t', 45, '2026-03-10T12:00:00.000Z'),
+    `GET api/v2/meeting_events/45?selected_date=${written}`,
+    null,
   ],
   [
     'the first attendees',

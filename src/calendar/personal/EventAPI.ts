@@ -1,4 +1,4 @@
-import type { Moment } from 'moment-timezone';
+import moment, { type Moment } from 'moment-timezone';
 import { toDayString } from '../../i18n/dates';
 import { Client } from '../../main/rest/client';
 import type { Assignable } from '../../models/assignableEvent';
@@ -98,7 +98,7 @@ export const EventAPI = {
     new Client({
       endpoint: `api/v2/meeting_events/${id}`,
       token,
-      queryParams: { selected_date: selectedDate },
+      queryParams: { selected_date: selectedDate && offsetText(moment(selectedDate)) },
     }).get(),
 
   createNewEvent: (

@@ -116,7 +116,7 @@ export const en = {
       veterinarian: 'V',
       engineer: 'ENG',
       intern: 'STU',
-      med_student: 'MED',
+      med_student: 'STU',
       pharmacy_resident: 'PHR',
       chiropractor: 'CHI',
       kinesiologist: 'KIN',

@@ -339,7 +339,7 @@ export const fr: Translated<typeof en> = {
       recurringEvent: 'Cet événement est récurrent, {{action}}',
       recurringEventV1: 'Supprimer l’événement récurrent ?',
       recurringEventDescription:
-        '\nAttention, tous les événements ayant eu lieu dans le passé seront supprimés de votre calendrier. \n \n Êtes-vous sûr de vouloir supprimer l’évenement ?',
+        '\nAttention, tous les événements passés et à venir seront supprimés de votre calendrier.\n\nÊtes-vous sûr de vouloir supprimer cet événement récurrent?',
       invitationAccepted: 'Vous avez accepté cette invitation',
       invitationDeclined: 'Vous avez refusé cette invitation',
       accepted: 'Vous avez accepté.',

@@ -312,9 +312,9 @@ export const fr: Translated<typeof en> = {
     notOpened: 'Non ouvert',
     hasBeenRead: 'Ce message a été marqué comme lu.',
     hasBeenUnread: 'Ce message a été marqué comme non lu.',
-    errorAttachment: "Oops ! Il y a une erreur avec l'attachement.",
+    errorAttachment: 'Oops ! Il y a une erreur avec la pièce jointe.',
     errorMessage: 'Oops ! Il y a eu une erreur avec ce message',
-    unexpectedError: "Une erreur inattendue s'est produire.",
+    unexpectedError: "Une erreur inattendue s'est produite.",
     noListsToDisplay: 'Aucune liste à afficher.',
     search: 'Rechercher dans les messages',
     attachments: 'Pièces jointes',
@@ -327,7 +327,7 @@ export const fr: Translated<typeof en> = {
     saveDraft: 'Enregistrer le brouillon',
     forwardedMessageHeader: 'Début du message transféré',
     trashCleaning: 'Vider la corbeille',
-    trashMessage: 'Les messages dans la corbeille depuis plus de 30 jours seront automatiquement supprimées.',
+    trashMessage: 'Les messages dans la corbeille depuis plus de 30 jours seront automatiquement supprimés.',
     seePreviousMessagesLabel: 'Voir les commentaires précédents…',
     hidePreviousMessagesLabel: 'Masquer les commentaires précédents…',
     restore: 'Restaurer',
@@ -342,8 +342,8 @@ export const fr: Translated<typeof en> = {
     },
     uniques: {
       zero: '',
-      one: '{{count}} destinaire unique',
-      other: '{{count}} destinaires uniques',
+      one: '{{count}} destinataire unique',
+      other: '{{count}} destinataires uniques',
     },
     blankState: {
       inbox: 'Vous n’avez aucun message',
@@ -451,8 +451,8 @@ export const fr: Translated<typeof en> = {
     readStatusSnackbar: {
       markedAsUnread: {
         zero: '',
-        one: '1 message marqué comme non-lu',
-        other: '{{count}} messages marquées comme non-lu',
+        one: '1 message marqué comme non lu',
+        other: '{{count}} messages marqués comme non lus',
       },
       markedAsRead: {
         zero: '',

@@ -184,7 +184,7 @@ export const fr: Translated<typeof en> = {
     save: 'Enregistrer',
     continue: 'Continuer',
     confirm: 'Confirmer',
-    validateLicense: 'Valider la license',
+    validateLicense: 'Valider la licence',
   },
   cameraFlash: { off: 'Flash désactivé', on: 'Flash activé', auto: 'Flash auto', torch: 'Lampe de poche' },
   links: {

@@ -209,7 +209,7 @@ export const fr: Translated<typeof en> = {
     noRecipient: 'Aucun destinataire',
     noRecipientChoice: 'Aucun autre destinataire',
     noGroupMemberAvailableLeft:
-      'Tous les membres ayant les qualifications requises on déjà reçue une offre de votre part.',
+      'Tous les membres ayant les qualifications requises ont déjà reçu une offre de votre part.',
     noGroupMemberAvailable: "Aucun membre du groupe n'a les qualifications requises pour effectuer cette tâche.",
     assignmentComment: 'Commentaire sur l’affectation',
     taskNote: 'Note sur la tâche',

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { displayDate, t, tCode } from '../../../i18n';
+import { capitalized, displayDate, t, tCode } from '../../../i18n';
 import { ApplicationStyles, Fonts } from '../../../main/theme';
 import type { Absence } from '../absence';
 import { CommentSection } from './CommentSection';
@@ -8,9 +8,10 @@ import { DetailRow } from './DetailRow';
 /** What the absence keeps away, when it begins, and what was said about it last. */
 export function AbsenceDetailInformation({ absence }: { absence: Absence }) {
   const { startTime, allDay, slots, restrictionKind, lastComment } = absence;
+  const dayFormat = allDay ? 'long_day_month_date_year' : 'long_day_month_date_year_hour_minute';
   return (
     <>
-      {restrictionKind !== 'both' && (
+      {(restrictionKind === 'oncall' || restrictionKind === 'normal') && (
         <>
           <DetailRow icon={restrictionKind === 'oncall' ? 'on_call_only' : 'task_only'}>
             <Text style={styles.text}>{absence.displayRestrictionKind()}</Text>
@@ -19,9 +20,7 @@ export function AbsenceDetailInformation({ absence }: { absence: Absence }) {
         </>
       )}
       <DetailRow icon="time">
-        {startTime && (
-          <Text style={styles.start}>{displayDate('long_day_month_date_year_hour_minute', startTime)}</Text>
-        )}
+        {startTime && <Text style={styles.start}>{capitalized(displayDate(dayFormat, startTime))}</Text>}
         {(allDay || slots.length > 0) && (
           <Text style={styles.text}>
             {allDay ? t('calendar.event.allDaySlot') : slots.map((slot) => tCode('calendar.event', slot)).join(' - ')}

@@ -1,6 +1,6 @@
 import type { Moment } from 'moment-timezone';
 import { StyleSheet, Text, View } from 'react-native';
-import { displayDate, t } from '../../../i18n';
+import { capitalized, displayDate, t } from '../../../i18n';
 import { Colors, Fonts } from '../../../main/theme';
 import type { Meeting } from '../../../models/meeting';
 import { parseRRuleToTranslatedString } from '../../editing/recurrenceText';
@@ -24,7 +24,7 @@ export function MeetingDetailInformation({ event }: { event: Meeting }) {
           </View>
         ) : (
           <>
-            <Text style={styles.day}>{displayDate(dayFormat, startTime)}</Text>
+            <Text style={styles.day}>{capitalized(displayDate(dayFormat, startTime))}</Text>
             <Text style={styles.text}>
               {allDay
                 ? t('calendar.event.allDay')
@@ -48,7 +48,7 @@ export function MeetingDetailInformation({ event }: { event: Meeting }) {
 function End({ time, allDay }: { time: Moment; allDay?: boolean }) {
   return (
     <View style={styles.end}>
-      <Text style={styles.text}>{displayDate('long_day', time)}</Text>
+      <Text style={styles.text}>{capitalized(displayDate('long_day', time))}</Text>
       <Text style={styles.day}>{displayDate('month_date_year', time)}</Text>
       {!allDay && <Text style={styles.text}>{displayDate('hour_minute', time)}</Text>}
     </View>

@@ -1,7 +1,7 @@
 import type { Moment } from 'moment-timezone';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { displayDate, nowWithTimezone, startBySunday, t, toDayString, weekOf } from '../../../i18n';
+import { capitalized, displayDate, nowWithTimezone, startBySunday, t, toDayString, weekOf } from '../../../i18n';
 import { Colors, Fonts, Metrics } from '../../theme';
 import { GlyphButton } from '../buttons/GlyphButton';
 import { DialogBox } from '../overlays/DialogBox';
@@ -22,7 +22,7 @@ export function DayPicker({ date, minDate, maxDate, onClose, onPick }: PickerPro
     <DialogBox buttons={[{ text: t('actions.cancel'), onPress: onClose }]} style={styles.box}>
       <View style={styles.title}>
         <Text aria-live="polite" style={styles.month}>
-          {displayDate('long_month_year', month)}
+          {capitalized(displayDate('long_month_year', month))}
         </Text>
         <GlyphButton
           name="chevron"

@@ -1,6 +1,6 @@
 import type { Moment } from 'moment-timezone';
 import { type StyleProp, Text, type TextStyle } from 'react-native';
-import { displayDate } from '../../../i18n';
+import { capitalized, displayDate } from '../../../i18n';
 import { isToday, relativeTime } from './dateTexts';
 
 interface Props {
@@ -10,7 +10,7 @@ interface Props {
   isUppercase?: boolean;
   /** Adds the hour wherever the text doesn't tell it. */
   isTimeStamp?: boolean;
-  /** Every word begins with a capital. */
+  /** It stands at the start of a line. */
   capitalize?: boolean;
   style?: StyleProp<TextStyle>;
 }
@@ -20,5 +20,5 @@ export function FormattedTime({ time, isUppercase, isTimeStamp, capitalize, styl
   const text = relativeTime(time, form);
   if (isUppercase) return <Text style={style}>{text.toUpperCase()}</Text>;
   const hour = isTimeStamp && !isToday(time) ? ` ${displayDate('hour_minute', time)}` : '';
-  return <Text style={[style, capitalize && { textTransform: 'capitalize' }]}>{text + hour}</Text>;
+  return <Text style={style}>{(capitalize ? capitalized(text) : text) + hour}</Text>;
 }

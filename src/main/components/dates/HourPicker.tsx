@@ -11,7 +11,8 @@ const SHOWN_STEP = 5;
 
 /** Hours and minutes to pick from: two taps make a time. The day stays as it is. */
 export function HourPicker({ date, interval = 1, onClose, onPick }: PickerProps) {
-  const [time, setTime] = useState(() => date.clone().startOf('minute'));
+  const minute = date.minute() - (date.minute() % interval);
+  const [time, setTime] = useState(() => date.clone().set({ minute, second: 0, millisecond: 0 }));
   const set = (unit: 'hour' | 'minute', value: number) => setTime(time.clone().set(unit, value));
   const step = Math.max(interval, SHOWN_STEP);
 

@@ -5,6 +5,7 @@ import { setLanguage } from '../../../i18n';
 import { OverlayHost } from '../overlays/OverlayHost';
 import { DateTimeInput } from './DateTimeInput';
 import { getDateInfo, getTimeInfo, relativeTime } from './dateTexts';
+import { FormattedTime } from './FormattedTime';
 
 beforeEach(() => {
   moment.tz.setDefault('America/Toronto');
@@ -34,6 +35,12 @@ test('days are told in the language of the user', () => {
   setLanguage('fr');
   expect(relativeTime(moment('2026-03-10T12:30'), { isLongFormat: true })).toBe("aujourd'hui 12:30");
   expect(relativeTime(moment('2026-03-09T15:30'))).toBe('hier');
+});
+
+test('at the start of a line only the first letter is raised', () => {
+  setLanguage('fr');
+  render(<FormattedTime capitalize isLongFormat time={moment('2025-02-18T09:30')} />);
+  expect(screen.getByText('Mardi 18 février 2025, 09:30')).toBeTruthy();
 });
 
 test.each([
@@ -106,5 +113,12 @@ describe('a date to choose', () => {
     await press('One minute later');
     await press('OK');
     expect(onDateChange.mock.calls.map(([time]) => time.format())).toEqual(['2026-03-10T19:36:00-04:00']);
+  });
+
+  test('gives only hours of its step', async () => {
+    shown({ value: moment('2026-03-10T08:58'), interval: 15 });
+    await open('Begins, 08:58');
+    await press('OK');
+    expect(onDateChange.mock.calls.map(([time]) => time.format())).toEqual(['2026-03-10T08:45:00-04:00']);
   });
 });
