@@ -5,6 +5,7 @@ import { calendarRequests } from './calendar/requests';
 import { shiftRequests } from './calendar/shifts/requests';
 import { taskRequests } from './calendar/shifts/tasks';
 import { contactsRequests } from './contacts/requests';
+import { peopleSearchRequests } from './contacts/search';
 import { filesRequests } from './files/requests';
 import type { Requests } from './frame/request';
 import { communicationsRequests } from './messaging/communications/requests';
@@ -27,6 +28,7 @@ export const areas: Requests[] = [
   absenceRequests,
   groupCalendarRequests,
   contactsRequests,
+  peopleSearchRequests,
   notificationsRequests,
   communicationsRequests,
   testRequests,

@@ -62,6 +62,18 @@ export function colleagueIds(store: Store, accountId: number): Set<number> {
   return ids;
 }
 
+/** Whom somebody may look up: those who share a group or a hospital's console with them, and themselves. */
+export function maySee(store: Store, accountId: number, otherId: number): boolean {
+  const ids = [accountId, otherId];
+  return accountId === otherId || store.groups.some(({ memberIds }) => ids.every((id) => memberIds.has(id)));
+}
+
+/** The lists that somebody may write to: their own and those of their colleagues. */
+export function listsOf(store: Store, accountId: number): ListFacts[] {
+  const owners = colleagueIds(store, accountId).add(accountId);
+  return store.lists.filter(({ ownerId }) => owners.has(ownerId));
+}
+
 export function mayInGroup(group: GroupFacts, accountId: number, permission: GroupPermission): boolean {
   return group.permissions.get(accountId)?.includes(permission) ?? false;
 }

@@ -64,12 +64,20 @@ const plain = (text: string) =>
     .replace(/\p{Mn}/gu, '')
     .toLowerCase();
 
-/** Whether each word of a search begins one of somebody's names, whatever its accents and capitals. */
-export function isNamed(account: AccountFacts, query: string): boolean {
-  const names = plain(fullName(account)).split(/[ -]/);
+/** Whether each word of a search begins a word of the name, whatever its accents and capitals. */
+export function isCalled(name: string, query: string): boolean {
+  const words = plain(name).split(/[ -]/);
   return plain(query)
     .split(/[ -]/)
-    .every((word) => names.some((name) => name.startsWith(word)));
+    .every((start) => words.some((word) => word.startsWith(start)));
+}
+
+export const isNamed = (account: AccountFacts, query: string) => isCalled(fullName(account), query);
+
+/** By last and first name, whatever their accents and capitals. */
+export function byName(a: AccountFacts, b: AccountFacts): number {
+  const [first, second] = [a, b].map(({ lastName, firstName }) => plain(`${lastName} ${firstName}`));
+  return (first ?? '').localeCompare(second ?? '');
 }
 
 /** By whose clocks somebody's days begin. */

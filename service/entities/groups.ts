@@ -42,3 +42,12 @@ export interface DistributionList {
   replyAllEnabled: boolean;
   owner: Person;
 }
+
+/** What a distribution list reaches. */
+export interface ListMembers {
+  list: Pick<DistributionList, 'id' | 'name' | 'allHasMessaging'>;
+  accounts: Person[];
+  groups: Group[];
+  /** Distinct people. */
+  total: number;
+}
