@@ -14,12 +14,14 @@ import {
   getSessionUnpaidGroups,
   LandingPageEnum,
 } from '../main/session/sessionState';
-import { AppSocketController } from '../main/sockets/AppSocketController';
+import { AppSocketController, CONTEXTS } from '../main/sockets/AppSocketController';
+import { SocketService } from '../main/sockets/SocketService';
 import type { AsyncAction } from '../main/store/action';
 import { useDispatch } from '../main/store/hooks';
 import { fetchMenuContextPane } from '../messaging/communications/messagesMenuActions';
 import { type Group, GroupRecurringBillingTypes } from '../models/group';
 import { updateBadges } from '../notifications/badgesState';
+import { fetchBadges } from '../notifications/notificationsActions';
 
 const landingRoutes = {
   [LandingPageEnum.AGENDA]: 'initialCalendarScreen',
@@ -45,6 +47,7 @@ const connect = (): AsyncAction<Promise<boolean>> => async (dispatch, getState) 
     AppSocketController.connectBadgesUpdate((badges) => dispatch(updateBadges(badges)));
     AppSocketController.connectAccountStatusUpdate((status) => dispatch(updateAccountsStatus([status])));
     AppSocketController.connectPushMessages(onMessageReceived);
+    SocketService.onReturn(() => dispatch(fetchBadges()), CONTEXTS.GLOBAL_CONTEXT);
   }
   return (
     (await AppSocketController.joinChannelBadgesNotifications(account)) &&

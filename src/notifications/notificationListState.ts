@@ -69,7 +69,7 @@ export const addListCases = (
       // Rows were removed, or the list loaded afresh, while this page was on its way: another one is next now.
       if (page !== state.page + 1) return;
       state.page = page;
-      state.notifications = joinPages(state.notifications, notifications);
+      state.notifications = joinPages(state.notifications, notifications, ({ id }) => id);
       state.hasReachedEnd = notifications.length === 0 || state.notifications.length >= state.total;
     })
     .addCase(pageFailed, (state) => {

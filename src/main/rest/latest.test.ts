@@ -16,6 +16,11 @@ test('equal requests under way are one; the next one asks again, also after a fa
 });
 
 test('a page that overlaps the rows held repeats none', () => {
-  const held = [{ id: 1 }, { id: 2, text: 'old' }];
-  expect(joinPages(held, [{ id: 2, text: 'new' }, { id: 3 }])).toEqual([{ id: 1 }, { id: 2, text: 'new' }, { id: 3 }]);
+  const [ana, ben, ward] = [
+    { kind: 'person', id: 1 },
+    { kind: 'person', id: 2 },
+    { kind: 'group', id: 2 },
+  ];
+  const renamed = { ...ben, name: 'Ben' };
+  expect(joinPages([ana, ben], [renamed, ward], ({ kind, id }) => `${kind} ${id}`)).toEqual([ana, renamed, ward]);
 });

@@ -21,9 +21,12 @@ export function shared<T>(key: string, load: () => Promise<T>): Promise<T> {
   return started;
 }
 
-/** A page joined to the rows held: rows held already are replaced in their place, new ones follow. */
-export function joinPages<Row extends { id?: unknown }>(held: readonly Row[], page: readonly Row[]): Row[] {
-  const rows = new Map(held.map((row) => [row.id, row]));
-  for (const row of page) rows.set(row.id, row);
+/**
+ * A page joined to the rows held: rows held already are replaced in their place, new ones follow. The key tells rows
+ * apart: their id, or with it their kind where people and groups stand in one list.
+ */
+export function joinPages<Row>(held: readonly Row[], page: readonly Row[], keyOf: (row: Row) => unknown): Row[] {
+  const rows = new Map(held.map((row) => [keyOf(row), row]));
+  for (const row of page) rows.set(keyOf(row), row);
   return [...rows.values()];
 }

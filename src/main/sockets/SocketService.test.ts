@@ -12,6 +12,8 @@ class Connection {
   sent: unknown[][] = [];
   listeners: Record<string, Listener> = {};
   hear: Listener = () => {};
+  /** The service's answers to joins, which a test may hold back. */
+  answers?: (() => void)[];
 
   on(event: string, listener: Listener) {
     this.listeners[event] = listener;
@@ -30,10 +32,12 @@ class Connection {
   }
   emit(event: string, content: unknown, answer?: (answer: object) => void) {
     this.sent.push([event, content]);
-    answer?.(content === 'forbidden' ? { error: 'forbidden' } : { ok: true });
+    const give = () => answer?.(content === 'forbidden' ? { error: 'forbidden' } : { ok: true });
+    if (this.answers) this.answers.push(give);
+    else give();
   }
-  bring(event: string, payload: unknown) {
-    this.hear(event as never, payload as never);
+  bring(event: string, payload: unknown, channel?: string) {
+    this.hear(event as never, payload as never, channel as never);
   }
 }
 
@@ -67,15 +71,18 @@ test('an event reaches all its handlers, those included that came before the con
   SocketService.onEvent('badges', failing, 'A');
   const end = SocketService.onEvent('badges', late, 'B');
 
-  latest().bring('badges', 1);
+  latest().bring('badges', 1, 'presence-badges-101');
   end();
   SocketService.offEventsOfContext('C');
   latest().bring('badges', 2);
   SocketService.offEvent('badges');
   latest().bring('badges', 3);
 
-  expect(early.mock.calls).toEqual([[1], [2]]);
-  expect(late.mock.calls).toEqual([[1]]);
+  expect(early.mock.calls).toEqual([
+    [1, 'presence-badges-101'],
+    [2, undefined],
+  ]);
+  expect(late).toHaveBeenCalledTimes(1);
 });
 
 test('after a pause the channels that are still needed are joined again', async () => {
@@ -128,6 +135,27 @@ test('comes back when the service has closed the connection', () => {
   connect();
   latest().disconnect('io server disconnect');
   expect(latest().connected).toBe(true);
+});
+
+test('what was missed is loaded once a connection stands again and its channels are joined', async () => {
+  const [reload, removed] = [jest.fn(), jest.fn()];
+  SocketService.joinChannel('badges', 'A');
+  connect();
+  SocketService.onReturn(reload, 'A');
+  SocketService.onReturn(removed, 'A')();
+  const settled = () => new Promise(setImmediate);
+  await settled();
+  expect(reload).not.toHaveBeenCalled();
+
+  latest().answers = [];
+  SocketService.pause();
+  SocketService.resume();
+  await settled();
+  expect(reload).not.toHaveBeenCalled();
+  for (const answer of latest().answers ?? []) answer();
+  await settled();
+  expect(reload).toHaveBeenCalledTimes(1);
+  expect(removed).not.toHaveBeenCalled();
 });
 
 test('who waits for a channel learns that the service refuses the connection, not that it is lost', async () => {

@@ -3,7 +3,11 @@ import type { Json } from '../../models/record';
 import { warnMessage } from '../reporting/errorReporter';
 import { getSocketBaseUrl } from '../rest/environment';
 
-type Handler = (payload: Json) => void;
+/** The channel names what an event is about where the payload doesn't. */
+type Handler = (payload: Json, channel?: string) => void;
+
+/** Among the handlers the name of our own event: the connection stands again. */
+const RETURNED = 'connection returned';
 
 /** A channel that was joined. The context says who still needs it. */
 export class Channel {
@@ -46,8 +50,15 @@ class Sockets {
     // Asked again at each connection, which may come after the token was renewed.
     const socket = io(address, { auth: (answer) => answer({ token: this.token, accountId }) });
     this.socket = socket;
-    socket.on('connect', () => {
-      for (const name of this.channels.keys()) this.join(name);
+    let wasConnected = false;
+    socket.on('connect', async () => {
+      const joins = [...this.channels.keys()].map((name) => this.join(name));
+      if (wasConnected) {
+        // Only then does no event fall between what is loaded and what is told.
+        await Promise.all(joins);
+        this.tell(RETURNED);
+      }
+      wasConnected = true;
     });
     socket.on('disconnect', (reason) => {
       // After any other reason Socket.IO comes back by itself.
@@ -59,16 +70,7 @@ class Sockets {
       warnMessage(`Sockets: ${message}`);
       this.refuseWaiting();
     });
-    socket.onAny((event: string, payload: Json) => {
-      for (const entry of this.handlers.filter((other) => other.event === event)) {
-        try {
-          entry.handler(payload);
-        } catch (failure) {
-          // What one handler can't read must not keep the event from the others.
-          warnMessage(failure);
-        }
-      }
-    });
+    socket.onAny((event: string, payload: Json, channel: string) => this.tell(event, payload, channel));
     return true;
   }
 
@@ -123,6 +125,14 @@ class Sockets {
     };
   }
 
+  /**
+   * Calls back each time a lost or paused connection stands again and its channels are joined: what has happened
+   * meanwhile isn't told, it has to be loaded. Gives the removal of the handler.
+   */
+  onReturn(reload: () => void, contextName: string) {
+    return this.onEvent(RETURNED, reload, contextName);
+  }
+
   offEvent(event: string) {
     this.handlers = this.handlers.filter((entry) => entry.event !== event);
   }
@@ -131,13 +141,28 @@ class Sockets {
     this.handlers = this.handlers.filter((entry) => entry.contextName !== contextName);
   }
 
-  private join(name: string) {
-    this.socket?.emit('join', name, ({ error }: { error?: string }) => {
-      if (error) {
-        warnMessage(`Socket channel ${name}: ${error}`);
-        this.channels.delete(name);
+  private tell(event: string, payload?: Json, channel?: string) {
+    for (const entry of this.handlers.filter((other) => other.event === event)) {
+      try {
+        entry.handler(payload, channel);
+      } catch (failure) {
+        // What one handler can't read must not keep the event from the others.
+        warnMessage(failure);
       }
-      this.answer(name, !error);
+    }
+  }
+
+  /** Completes when the service has answered; never, when the connection is lost before. */
+  private join(name: string) {
+    return new Promise<void>((answered) => {
+      this.socket?.emit('join', name, ({ error }: { error?: string }) => {
+        if (error) {
+          warnMessage(`Socket channel ${name}: ${error}`);
+          this.channels.delete(name);
+        }
+        this.answer(name, !error);
+        answered();
+      });
     });
   }
 

@@ -19,7 +19,7 @@ import { type OverlayHandle, showOverlay } from './OverlayHost';
 
 const FADE = 200;
 
-interface SnackBarOptions {
+export interface SnackBarOptions {
   text: string;
   hasButton: boolean;
   buttonText?: string;
@@ -38,6 +38,7 @@ interface SnackBarOptions {
 }
 
 let live: OverlayHandle | undefined;
+let content: SnackBarOptions | undefined;
 /** Counts what was shown: the bar that is live has the latest number. */
 let shown = 0;
 
@@ -47,15 +48,20 @@ export const SnackBar = {
 
   /** Shows the bar; one that is live takes the new content and starts its time again. */
   show(options: SnackBarOptions) {
+    content = options;
     const bar = <SnackBarContainer {...options} number={++shown} />;
     if (live) live.update(bar);
     else live = showOverlay(bar);
     return live;
   },
 
+  /** Whether what was shown with these options still stands there. */
+  isShown: (options: SnackBarOptions) => content === options,
+
   hide() {
     live?.remove();
     live = undefined;
+    content = undefined;
   },
 };
 

@@ -1,0 +1,74 @@
+import { FlashList, type FlashListProps } from '@shopify/flash-list';
+import { type ReactElement, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { t } from '../../../i18n';
+import { PullToRefresh } from '../../platform/PullToRefresh';
+import { Colors, Metrics } from '../../theme';
+import { Button } from '../buttons/Button';
+import { LoadingFailed } from '../notices/blankSlates';
+import { PlaceholderRows } from '../rows/PlaceholderRows';
+
+interface Props<Row> extends Omit<FlashListProps<Row>, 'data' | 'onEndReached' | 'refreshing' | 'onRefresh'> {
+  rows: readonly Row[];
+  /** Of the last load. What is held stays on the screen whatever it says. */
+  load: 'loading' | 'loaded' | 'failed';
+  hasMore?: boolean;
+  /** Stands there until the first rows come, in their shape. */
+  placeholder?: ReactElement;
+  /** Shown only after an answer that was empty. */
+  empty: ReactElement;
+  /** Loads the first page. */
+  onReload: () => unknown;
+  onMore?: () => unknown;
+  /** The user may pull the list down to load it again. */
+  refreshable?: boolean;
+}
+
+/** Rows that come from the service, page by page: while they load, when that fails, and when there are none. */
+export function PagedList<Row>({
+  rows,
+  load,
+  hasMore = false,
+  placeholder = <PlaceholderRows />,
+  empty,
+  onReload,
+  onMore,
+  refreshable,
+  ...list
+}: Props<Row>) {
+  const [refreshing, setRefreshing] = useState(false);
+  const refresh = async () => {
+    setRefreshing(true);
+    await onReload();
+    setRefreshing(false);
+  };
+  // What is pulled down stays as it is until the answer.
+  const isAwaited = load === 'loading' && !refreshing;
+  const instead = load === 'failed' ? <LoadingFailed onRetry={onReload} /> : isAwaited ? placeholder : empty;
+  return (
+    <FlashList
+      {...list}
+      data={rows}
+      ListEmptyComponent={instead}
+      refreshControl={refreshable ? <PullToRefresh refreshing={refreshing} onRefresh={refresh} /> : undefined}
+      onEndReached={() => hasMore && load === 'loaded' && onMore?.()}
+      ListFooterComponent={rows.length > 0 && hasMore ? <NextPage failed={load === 'failed'} onRetry={onMore} /> : null}
+    />
+  );
+}
+
+function NextPage({ failed, onRetry }: { failed: boolean; onRetry?: () => unknown }) {
+  return (
+    <View style={styles.footer}>
+      {failed ? (
+        <Button theme="light" text={t('retry')} onPress={onRetry} />
+      ) : (
+        <ActivityIndicator color={Colors.tertiaryText} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  footer: { height: Metrics.bottomCollapsibleHeight, alignItems: 'center', justifyContent: 'center' },
+});

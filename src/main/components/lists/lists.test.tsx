@@ -1,0 +1,103 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { PagedList } from './PagedList';
+import { usePages } from './usePages';
+
+interface Person {
+  id: number;
+  name: string;
+}
+
+/** The requests that wait for an answer, by search and page. */
+let waiting: Map<string, { answer: (page: { rows: Person[]; total?: number }) => void; refuse: () => void }>;
+const fetch = jest.fn(
+  (query: string, page: number) =>
+    new Promise<{ rows: Person[]; total?: number }>((answer, refuse) => {
+      waiting.set(`${query} ${page}`, { answer, refuse: () => refuse(new Error('offline')) });
+    }),
+);
+const people = (...names: string[]) => names.map((name) => ({ id: name.length, name }));
+const answer = (asked: string, rows: Person[], total?: number) =>
+  act(async () => waiting.get(asked)?.answer({ rows, total }));
+const refuse = (asked: string) => act(async () => waiting.get(asked)?.refuse());
+const asked = () => fetch.mock.calls.map(([query, page]) => `${query} ${page}`);
+
+let pages: ReturnType<typeof usePages<Person>>;
+function Search() {
+  pages = usePages(fetch, ({ id }) => id);
+  return <PagedList {...pages} renderItem={({ item }) => <Text>{item.name}</Text>} empty={<Text>Nobody</Text>} />;
+}
+const names = () => pages.rows.map(({ name }) => name);
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.clearAllMocks();
+  waiting = new Map();
+  render(<Search />);
+});
+afterEach(() => jest.useRealTimers());
+
+test('pages are joined up to the total, or to a page that brings nobody new', async () => {
+  await answer(' 1', people('Ana', 'Luis'), 4);
+  expect(pages.hasMore).toBe(true);
+  act(() => void pages.onMore());
+  await answer(' 2', people('Luis', 'Maria', 'Amelie'), 4);
+  expect([names(), pages.hasMore]).toEqual([['Ana', 'Luis', 'Maria', 'Amelie'], false]);
+
+  act(() => void pages.search('a'));
+  await answer('a 1', people('Ana'));
+  expect(pages.hasMore).toBe(true);
+  act(() => void pages.onMore());
+  await answer('a 2', people('Ana'));
+  expect(pages.hasMore).toBe(false);
+});
+
+test('only the latest search counts, and the next page goes on with what is shown, not with what is being typed', async () => {
+  act(() => void pages.search('an'));
+  act(() => void pages.search('ana'));
+  await answer('ana 1', people('Ana'), 2);
+  await answer('an 1', people('Luis'), 1);
+  await refuse(' 1');
+  expect(names()).toEqual(['Ana']);
+
+  act(() => pages.searchSoon('anab', 200));
+  act(() => void pages.onMore());
+  expect(asked().at(-1)).toBe('ana 2');
+});
+
+test('a search waits for a pause in typing, and one that is asked for at once calls it off', async () => {
+  for (const text of ['l', 'lu']) act(() => pages.searchSoon(text, 200));
+  act(() => jest.advanceTimersByTime(199));
+  expect(asked()).toEqual([' 1']);
+  act(() => jest.advanceTimersByTime(1));
+  expect(asked()).toEqual([' 1', 'lu 1']);
+
+  act(() => pages.searchSoon('lui', 200));
+  act(() => void pages.search(''));
+  act(() => jest.advanceTimersByTime(200));
+  expect(asked()).toEqual([' 1', 'lu 1', ' 1']);
+});
+
+test('"nothing here" comes only after an empty answer, a failure offers to try again', async () => {
+  const isEmpty = () => screen.queryByText('Nobody') !== null;
+  expect(isEmpty()).toBe(false);
+  await refuse(' 1');
+  expect(isEmpty()).toBe(false);
+  fireEvent.press(screen.getByText('Retry'));
+  await answer(' 1', []);
+  expect(isEmpty()).toBe(true);
+});
+
+test('what is held outlives the failure of its own reload, but does not answer another search', async () => {
+  await answer(' 1', people('Ana'), 1);
+  act(() => void pages.onReload());
+  await refuse(' 1');
+  expect(names()).toEqual(['Ana']);
+
+  act(() => void pages.search('x'));
+  expect(names()).toEqual(['Ana']);
+  await refuse('x 1');
+  expect(names()).toEqual([]);
+  fireEvent.press(screen.getByText('Retry'));
+  expect(asked().at(-1)).toBe('x 1');
+});
