@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { ContactAPI } from '../../../contacts/ContactAPI';
+import { ContactsAPI } from '../../../contacts/ContactsAPI';
 import { t } from '../../../i18n';
 import { Alert } from '../../../main/components/overlays/Alert';
 import { ask } from '../../../main/navigation/ask';
@@ -21,7 +21,7 @@ import { findWholeMeeting } from './findWholeMeeting';
 const findOwner =
   (meeting: Meeting): AsyncAction<Promise<Account>> =>
   (_dispatch, getState) =>
-    ContactAPI.fetchContact(getUserToken(getState()), meeting.ownerAccountId);
+    ContactsAPI.fetchContact(getUserToken(getState()), meeting.ownerAccountId);
 
 /** Whoever is missing in the form is uninvited when it is saved. */
 const completeAttendees =

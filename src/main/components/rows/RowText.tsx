@@ -3,10 +3,11 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Colors, Fonts, Metrics } from '../../theme';
 
 interface Props {
-  title: string;
+  /** A text, or one with parts that look otherwise. */
+  title: ReactNode;
   /** Beside the title, such as a tag. */
   besideTitle?: ReactNode;
-  subtitle?: string;
+  subtitle?: ReactNode;
   disabled?: boolean;
   /** Further lines. */
   children?: ReactNode;
