@@ -5,10 +5,10 @@ import {
   Tuple,
   type UnknownAction,
 } from '@reduxjs/toolkit';
-import { meetingReducer } from '../calendar/editing/meetingState';
-import { ownershipTransferReducer } from '../calendar/editing/ownershipTransferState';
-import { recurringEventsReducer } from '../calendar/editing/recurringEventsState';
-import { scheduleReducer } from '../calendar/editing/scheduleState';
+import { meetingReducer } from '../calendar/editing/meeting/meetingState';
+import { recurringEventsReducer } from '../calendar/editing/recurrence/recurringEventsState';
+import { scheduleReducer } from '../calendar/editing/shifts/scheduleState';
+import { ownershipTransferReducer } from '../calendar/editing/transfer/ownershipTransferState';
 import { groupCalendarFavoritesReducer } from '../calendar/groups/groupCalendarFavoritesState';
 import { groupReducer } from '../calendar/groups/groupState';
 import { calendarMenuReducer } from '../calendar/personal/calendarMenuState';

@@ -4,7 +4,7 @@ import { Assignable } from '../../models/assignableEvent';
 import { Attachment } from '../../models/attachment';
 import { ana, ben, emergency } from '../../models/examples';
 import { List } from '../../models/list';
-import { defaultMeetingState } from '../editing/meetingState';
+import { defaultMeetingState } from '../editing/meeting/meetingState';
 import { Absence } from './absence';
 import { EventAPI } from './EventAPI';
 import type { AbsenceRequest } from './eventBodies';

@@ -4,10 +4,10 @@ import { Client } from '../../main/rest/client';
 import type { Assignable } from '../../models/assignableEvent';
 import { Group } from '../../models/group';
 import { type Json, parseList } from '../../models/record';
-import { AbsenceValidation } from '../editing/absenceValidation';
+import { AbsenceValidation } from '../editing/absences/absenceValidation';
 import type { RecurrencesInvitationAnswerKind } from '../editing/eventChanges';
-import type { MeetingState } from '../editing/meetingState';
-import type { ScheduleState } from '../editing/scheduleState';
+import type { MeetingState } from '../editing/meeting/meetingState';
+import type { ScheduleState } from '../editing/shifts/scheduleState';
 import type { Absence } from './absence';
 import {
   type AbsenceRequest,

@@ -8,10 +8,14 @@ import { Meeting, type MeetingAnswer } from '../../models/meeting';
 import { parseList } from '../../models/record';
 import { parsePreview } from '../../models/trades/parse';
 import type { Schedule } from '../../models/trades/schedule';
-import { clearCurrentInfo, setCurrentEventAttachments, setCurrentEventAttendees } from '../editing/currentEvent';
 import { RecurrencesAnswerKind, type RecurrencesInvitationAnswerKind } from '../editing/eventChanges';
-import { clearCurrentAttachments, setFetchMeetingHasError } from '../editing/meetingState';
-import { clearOwnershipTransfer, refreshOwnershipTransfer } from '../editing/ownershipTransferState';
+import {
+  clearCurrentInfo,
+  setCurrentEventAttachments,
+  setCurrentEventAttendees,
+} from '../editing/meeting/currentEvent';
+import { clearCurrentAttachments, setFetchMeetingHasError } from '../editing/meeting/meetingState';
+import { clearOwnershipTransfer, refreshOwnershipTransfer } from '../editing/transfer/ownershipTransferState';
 import { Attendee } from './attendee';
 import { EventAPI } from './EventAPI';
 import { changeRequestFailed } from './errorState';

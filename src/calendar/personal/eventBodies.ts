@@ -4,7 +4,7 @@ import { Account } from '../../models/account';
 import type { Assignable } from '../../models/assignableEvent';
 import { Group } from '../../models/group';
 import { List } from '../../models/list';
-import type { MeetingState } from '../editing/meetingState';
+import type { MeetingState } from '../editing/meeting/meetingState';
 
 // A time goes to the service in one of several forms; each request has its own.
 

@@ -13,7 +13,7 @@ import { useSelector } from '../../../main/store/hooks';
 import type { Event } from '../../../models/event';
 import { Meeting } from '../../../models/meeting';
 import { Schedule } from '../../../models/trades/schedule';
-import { getMeetingHasError } from '../../editing/meetingState';
+import { getMeetingHasError } from '../../editing/meeting/meetingState';
 import { getGroupColor } from '../personalCalendarState';
 import { DetailHeader } from './DetailHeader';
 import { canEdit, canRemove } from './eventRights';

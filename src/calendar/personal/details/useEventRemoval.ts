@@ -12,7 +12,7 @@ import type { Event } from '../../../models/event';
 import { Meeting } from '../../../models/meeting';
 import { Schedule } from '../../../models/trades/schedule';
 import { RecurrencesAnswerKind } from '../../editing/eventChanges';
-import { deleteAbsence, deleteMeeting, deleteRecMeeting } from '../../editing/meetingActions';
+import { deleteAbsence, deleteMeeting, deleteRecMeeting } from '../../editing/meeting/meetingActions';
 import { askForOccurrences } from '../../editing/occurrencesMenu';
 import { Absence } from '../absence';
 import { acknowledgeError } from '../errorState';

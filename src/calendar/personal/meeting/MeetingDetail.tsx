@@ -15,7 +15,7 @@ import {
   OpenOwnershipTransferButton,
   OwnershipTransferInvitation,
   PendingOwnershipTransfer,
-} from '../../editing/OwnershipTransfer';
+} from '../../editing/transfer/OwnershipTransfer';
 import { DefaultEventNavBar } from '../details/DefaultEventNavBar';
 import { DetailRow } from '../details/DetailRow';
 import { EventTextField } from '../details/EventTextField';

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { capitalized, displayDate, t } from '../../../i18n';
 import { Colors, Fonts } from '../../../main/theme';
 import type { Meeting } from '../../../models/meeting';
-import { parseRRuleToTranslatedString } from '../../editing/recurrenceText';
+import { parseRRuleToTranslatedString } from '../../editing/recurrence/recurrenceText';
 import { DetailRow } from '../details/DetailRow';
 
 /** When the meeting takes place, and how it is repeated. */

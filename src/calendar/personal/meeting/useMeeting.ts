@@ -12,7 +12,7 @@ import type { AsyncAction } from '../../../main/store/action';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
 import type { Account } from '../../../models/account';
 import type { Meeting } from '../../../models/meeting';
-import { setFetchMeetingHasError } from '../../editing/meetingState';
+import { setFetchMeetingHasError } from '../../editing/meeting/meetingState';
 import { closeMeeting, fetchAttendees, fetchMeetingDetail } from '../eventActions';
 import { areAttendeesLoaded } from '../eventState';
 import { getEvents } from '../personalCalendarState';

@@ -1,21 +1,21 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { t } from '../../i18n';
-import { Touchable } from '../../main/components/buttons/Touchable';
-import { useThrottledTap } from '../../main/components/buttons/useThrottledTap';
-import { IconTolvix } from '../../main/components/icons/glyphs';
-import { BottomMenuDialog } from '../../main/components/overlays/BottomMenuDialog';
-import { ToastMessage } from '../../main/components/overlays/ToastMessage';
-import { openRoute } from '../../main/navigation/NavigationService';
-import { useClose } from '../../main/navigation/useClose';
-import { useDispatch } from '../../main/store/hooks';
-import { ApplicationStyles, Colors, Fonts, Metrics } from '../../main/theme';
-import type { Meeting } from '../../models/meeting';
-import { DetailRow } from '../personal/details/DetailRow';
-import { AnswerButtons } from '../personal/meeting/AnswerButtons';
+import { t } from '../../../i18n';
+import { Touchable } from '../../../main/components/buttons/Touchable';
+import { useThrottledTap } from '../../../main/components/buttons/useThrottledTap';
+import { IconTolvix } from '../../../main/components/icons/glyphs';
+import { BottomMenuDialog } from '../../../main/components/overlays/BottomMenuDialog';
+import { ToastMessage } from '../../../main/components/overlays/ToastMessage';
+import { openRoute } from '../../../main/navigation/NavigationService';
+import { useClose } from '../../../main/navigation/useClose';
+import { useDispatch } from '../../../main/store/hooks';
+import { ApplicationStyles, Colors, Fonts, Metrics } from '../../../main/theme';
+import type { Meeting } from '../../../models/meeting';
+import { DetailRow } from '../../personal/details/DetailRow';
+import { AnswerButtons } from '../../personal/meeting/AnswerButtons';
 import { updateOwnershipTransfer } from './ownershipTransferActions';
 
-declare module '../../main/navigation/routes' {
+declare module '../../../main/navigation/routes' {
   interface RouteParams {
     searchNewOwner: { meeting: Meeting };
   }

@@ -1,11 +1,11 @@
-import { getUserToken } from '../../main/session/authenticationState';
-import type { AsyncAction } from '../../main/store/action';
-import type { Event } from '../../models/event';
-import type { Meeting } from '../../models/meeting';
-import type { Absence } from '../personal/absence';
-import { type AnswerKind, EventAPI } from '../personal/EventAPI';
-import { ShiftAPI } from '../shifts/ShiftAPI';
-import { eventDeleted, eventDeletionFailed, eventDeletionRequested, RecurrencesAnswerKind } from './eventChanges';
+import { getUserToken } from '../../../main/session/authenticationState';
+import type { AsyncAction } from '../../../main/store/action';
+import type { Event } from '../../../models/event';
+import type { Meeting } from '../../../models/meeting';
+import type { Absence } from '../../personal/absence';
+import { type AnswerKind, EventAPI } from '../../personal/EventAPI';
+import { ShiftAPI } from '../../shifts/ShiftAPI';
+import { eventDeleted, eventDeletionFailed, eventDeletionRequested, RecurrencesAnswerKind } from '../eventChanges';
 
 /** What the service calls the occurrences that a change covers. */
 const answerKinds: Record<RecurrencesAnswerKind, AnswerKind> = {

@@ -1,13 +1,13 @@
 import { createReducer } from '@reduxjs/toolkit';
 import type { Moment } from 'moment-timezone';
-import type { RootState } from '../../app/store';
-import { nowWithTimezone } from '../../i18n/dates';
-import { dateTimezoneChanged } from '../../main/session/authenticationState';
-import { action } from '../../main/store/action';
-import type { Account } from '../../models/account';
-import type { Attachment } from '../../models/attachment';
-import type { Group } from '../../models/group';
-import type { List } from '../../models/list';
+import type { RootState } from '../../../app/store';
+import { nowWithTimezone } from '../../../i18n/dates';
+import { dateTimezoneChanged } from '../../../main/session/authenticationState';
+import { action } from '../../../main/store/action';
+import type { Account } from '../../../models/account';
+import type { Attachment } from '../../../models/attachment';
+import type { Group } from '../../../models/group';
+import type { List } from '../../../models/list';
 
 /** The form of the meeting being edited, and what the meeting's screen has loaded beside the meeting. */
 export interface MeetingState {

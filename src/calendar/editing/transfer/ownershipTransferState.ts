@@ -1,5 +1,5 @@
 import { createReducer } from '@reduxjs/toolkit';
-import { action } from '../../main/store/action';
+import { action } from '../../../main/store/action';
 
 export enum OwnerAttendeeStatus {
   REMAIN = 'Remain',

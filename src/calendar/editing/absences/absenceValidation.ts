@@ -1,5 +1,5 @@
 import type { Moment } from 'moment-timezone';
-import { type Json, parseTime, recordOf } from '../../models/record';
+import { type Json, parseTime, recordOf } from '../../../models/record';
 
 interface AbsenceValidationFields {
   groupId?: number;

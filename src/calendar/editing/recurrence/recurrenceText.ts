@@ -1,5 +1,5 @@
-import { displayDate, locale, t, tCode } from '../../i18n';
-import { parseTime } from '../../models/record';
+import { displayDate, locale, t, tCode } from '../../../i18n';
+import { parseTime } from '../../../models/record';
 
 const en = {
   every: (frequency: string, count: number) => {

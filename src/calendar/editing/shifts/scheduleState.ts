@@ -1,7 +1,7 @@
 import { createReducer } from '@reduxjs/toolkit';
 import type { Moment } from 'moment-timezone';
-import { nowWithTimezone } from '../../i18n/dates';
-import type { Group } from '../../models/group';
+import { nowWithTimezone } from '../../../i18n/dates';
+import type { Group } from '../../../models/group';
 
 /** A task as the user edits it. */
 interface ModifiedSchedule {

@@ -1,8 +1,8 @@
-import { getUserToken } from '../../main/session/authenticationState';
-import type { AsyncAction } from '../../main/store/action';
-import type { Meeting } from '../../models/meeting';
-import { EventAPI } from '../personal/EventAPI';
-import { refreshEvents } from '../personal/eventActions';
+import { getUserToken } from '../../../main/session/authenticationState';
+import type { AsyncAction } from '../../../main/store/action';
+import type { Meeting } from '../../../models/meeting';
+import { EventAPI } from '../../personal/EventAPI';
+import { refreshEvents } from '../../personal/eventActions';
 import { clearOwnershipTransfer } from './ownershipTransferState';
 
 /**

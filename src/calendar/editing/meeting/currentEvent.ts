@@ -1,9 +1,9 @@
-import { getUserToken } from '../../main/session/authenticationState';
-import { getSessionAccount } from '../../main/session/sessionState';
-import type { AsyncAction } from '../../main/store/action';
-import { Attachment } from '../../models/attachment';
-import type { Attendee } from '../personal/attendee';
-import { EventAPI } from '../personal/EventAPI';
+import { getUserToken } from '../../../main/session/authenticationState';
+import { getSessionAccount } from '../../../main/session/sessionState';
+import type { AsyncAction } from '../../../main/store/action';
+import { Attachment } from '../../../models/attachment';
+import type { Attendee } from '../../personal/attendee';
+import { EventAPI } from '../../personal/EventAPI';
 import { currentEventAttachmentLoaded, currentEventAttendeesLoaded } from './meetingState';
 
 // What the meeting's screen has loaded beside the meeting, for the form that edits it.

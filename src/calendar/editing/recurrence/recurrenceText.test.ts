@@ -1,5 +1,5 @@
 import moment from 'moment-timezone';
-import { setLanguage } from '../../i18n';
+import { setLanguage } from '../../../i18n';
 import { parseRRuleToTranslatedString } from './recurrenceText';
 
 beforeEach(() => moment.tz.setDefault('America/Toronto'));
