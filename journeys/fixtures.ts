@@ -1,14 +1,19 @@
 import { type APIRequestContext, test as base, type Page } from '@playwright/test';
 import { type Service, startService } from '../service/service';
+import { logIn } from '../service/testing/client';
 import type { Fault } from '../service/testing/faults';
 import type { LoggedRequest } from '../service/testing/log';
 
 /** The controls of the stand-in, by which a journey changes the hospital behind the application. */
 export class Hospital {
+  readonly address: string;
+
   constructor(
     private readonly request: APIRequestContext,
-    readonly address: string,
-  ) {}
+    private readonly port: number,
+  ) {
+    this.address = `http://localhost:${port}`;
+  }
 
   private async send(method: string, path: string, data?: object) {
     const answer = await this.request.fetch(`${this.address}/test/${path}`, { method, data });
@@ -18,9 +23,8 @@ export class Hospital {
 
   /** The hospital as at the start, at this moment. */
   reset = (now: string) => this.send('POST', 'reset', { now });
-  /** A session without the login page: the name is that of the address, such as "ada.moreau". */
-  login = (name: string): Promise<{ token: string; accountId: number }> =>
-    this.send('POST', 'login', { email: `${name}@example.org` });
+  /** A colleague, who acts by requests: `(await hospital.as('luc.gagnon')).ask('PATCH …')`. */
+  as = (name: string) => logIn(this.port, name);
   fault = (fault: Omit<Fault, 'times'> & { times?: number }) => this.send('POST', 'faults', fault);
   endFaults = () => this.send('DELETE', 'faults');
   change = (accountId: number, change: object) => this.send('PATCH', `accounts/${accountId}`, change);
@@ -57,7 +61,7 @@ export const test = base.extend<Fixtures, { service: Service }>({
   now: ['2026-12-21T09:30:00-05:00', { option: true }],
 
   hospital: async ({ service, request, now }, use) => {
-    const hospital = new Hospital(request, `http://localhost:${service.port}`);
+    const hospital = new Hospital(request, service.port);
     await hospital.reset(now);
     await use(hospital);
   },
@@ -71,7 +75,7 @@ export const test = base.extend<Fixtures, { service: Service }>({
 
   signIn: async ({ page, hospital }, use) => {
     await use(async (name) => {
-      const { token } = await hospital.login(name);
+      const { token } = await hospital.as(name);
       await page.addInitScript((stored) => {
         // Only at the first start: what the application does with the login counts afterwards.
         if (sessionStorage.getItem('started')) return;

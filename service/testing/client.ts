@@ -11,31 +11,40 @@ interface Answer {
 /** Sends `'GET api/v2/ping'` with a JSON body, or with the very bytes and headers of something else. */
 type Ask = (line: string, body?: unknown, headers?: Record<string, string>) => Promise<Answer>;
 
+/** Somebody who is signed in, and acts by requests. */
+export interface Colleague {
+  id: number;
+  token: string;
+  ask: Ask;
+}
+
 export interface TestService {
   port: number;
   ask: Ask;
-  /** Logs in by the name before "@example.org", or as anybody else by the whole address. */
-  as: (name: string) => Promise<{ id: number; token: string; ask: Ask }>;
+  as: (name: string) => Promise<Colleague>;
   close: () => Promise<void>;
+}
+
+const asker =
+  (port: number, token?: string): Ask =>
+  (line, body, headers = {}) => {
+    const [method = '', path = ''] = line.split(' ');
+    const content = Buffer.isBuffer(body) ? body : Buffer.from(JSON.stringify(body) ?? '');
+    const usual: Record<string, string> = { 'content-length': String(content.length) };
+    if (token !== undefined) usual.authorization = `Bearer ${token}`;
+    return send(port, method, path, content, { ...usual, ...headers });
+  };
+
+/** Logs in by the name before "@example.org", or as anybody else by the whole address. */
+export async function logIn(port: number, name: string): Promise<Colleague> {
+  const { body } = await asker(port)('POST test/login', { email: name.includes('@') ? name : `${name}@example.org` });
+  return { id: body.accountId, token: body.token, ask: asker(port, body.token) };
 }
 
 /** A service of its own for one test file. */
 export async function startTestService(settings: Settings = {}): Promise<TestService> {
   const { port, close } = await startService(settings);
-  const asker =
-    (token?: string): Ask =>
-    (line, body, headers = {}) => {
-      const [method = '', path = ''] = line.split(' ');
-      const content = Buffer.isBuffer(body) ? body : Buffer.from(JSON.stringify(body) ?? '');
-      const usual: Record<string, string> = { 'content-length': String(content.length) };
-      if (token !== undefined) usual.authorization = `Bearer ${token}`;
-      return send(port, method, path, content, { ...usual, ...headers });
-    };
-  const as: TestService['as'] = async (name) => {
-    const { body } = await asker()('POST test/login', { email: name.includes('@') ? name : `${name}@example.org` });
-    return { id: body.accountId, token: body.token, ask: asker(body.token) };
-  };
-  return { port, ask: asker(), as, close };
+  return { port, ask: asker(port), as: (name) => logIn(port, name), close };
 }
 
 function send(

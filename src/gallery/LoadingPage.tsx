@@ -1,46 +1,45 @@
-import { useState } from 'react';
-import { ScrollView } from 'react-native';
-import { t } from '../i18n';
+import { Text } from 'react-native';
 import { BackButton } from '../main/components/headers/BackButton';
 import { CustomizableSceneHeader } from '../main/components/headers/CustomizableSceneHeader';
 import { HeaderTitle } from '../main/components/headers/HeaderTitle';
-import { TextButton } from '../main/components/headers/headerButtons';
-import { LoadingFailed } from '../main/components/notices/blankSlates';
+import { PagedList } from '../main/components/lists/PagedList';
+import { usePages } from '../main/components/lists/usePages';
 import { NavigableListItem } from '../main/components/rows/NavigableListItem';
-import { PlaceholderRows } from '../main/components/rows/PlaceholderRows';
 import { RowText } from '../main/components/rows/RowText';
-import { PullToRefresh } from '../main/platform/PullToRefresh';
 import { people } from './people';
 
-type State = 'loading' | 'failed' | 'loaded' | 'refreshing';
+const PER_PAGE = 20;
+let asked = 0;
 
-/** A list from its first load, which fails, to its rows, which can be pulled down. */
+/** Everybody of the gallery, again and again. Every third load fails. */
+async function load(_query: string, page: number) {
+  await new Promise((resolve) => setTimeout(resolve, 1000));
+  asked += 1;
+  if (asked % 3 === 1) throw new Error('Try again');
+  const from = (page - 1) * PER_PAGE;
+  const rows = Array.from({ length: PER_PAGE }, (_, index) => ({
+    number: from + index,
+    account: people[(from + index) % people.length],
+  }));
+  return { rows, total: 100 };
+}
+
+/** A list from its first load, which fails, to its last page. It can be pulled down. */
 export function LoadingPage() {
-  const [state, setState] = useState<State>('loading');
-  const load = (during: State) => {
-    setState(during);
-    setTimeout(() => setState('loaded'), 1500);
-  };
+  const pages = usePages(load, ({ number }) => number);
   return (
     <>
-      <CustomizableSceneHeader
-        leftSection={<BackButton />}
-        centerSection={<HeaderTitle text="Loading" />}
-        rightSection={<TextButton text={t('actions.continue')} onPress={() => setState('failed')} />}
+      <CustomizableSceneHeader leftSection={<BackButton />} centerSection={<HeaderTitle text="Loading" />} />
+      <PagedList
+        {...pages}
+        refreshable
+        empty={<Text>Nobody</Text>}
+        renderItem={({ item: { account } }) => (
+          <NavigableListItem>
+            <RowText title={account?.displayName() ?? ''} />
+          </NavigableListItem>
+        )}
       />
-      {state === 'loading' && <PlaceholderRows />}
-      {state === 'failed' && <LoadingFailed onRetry={() => load('loading')} />}
-      {(state === 'loaded' || state === 'refreshing') && (
-        <ScrollView
-          refreshControl={<PullToRefresh refreshing={state === 'refreshing'} onRefresh={() => load('refreshing')} />}
-        >
-          {people.map((account) => (
-            <NavigableListItem key={account.id}>
-              <RowText title={account.displayName()} />
-            </NavigableListItem>
-          ))}
-        </ScrollView>
-      )}
     </>
   );
 }
