@@ -8,7 +8,10 @@ import { contactsRequests } from './contacts/requests';
 import { peopleSearchRequests } from './contacts/search';
 import { filesRequests } from './files/requests';
 import type { Requests } from './frame/request';
+import { chatRequests } from './messaging/chat/requests';
+import { messagingSearchRequests } from './messaging/chat/search';
 import { communicationsRequests } from './messaging/communications/requests';
+import { messagingSettingsRequests } from './messaging/settings';
 import { notificationsRequests } from './notifications/requests';
 import { legalRequests } from './session/legal';
 import { loginRequests } from './session/login';
@@ -30,6 +33,9 @@ export const areas: Requests[] = [
   contactsRequests,
   peopleSearchRequests,
   notificationsRequests,
+  chatRequests,
+  messagingSearchRequests,
+  messagingSettingsRequests,
   communicationsRequests,
   testRequests,
 ];

@@ -9,6 +9,7 @@ import type { StoredFile } from './files/files';
 import type { Clock, Instant } from './frame/clock';
 import { notFound } from './frame/failure';
 import type { Channels } from './frame/sockets';
+import type { ConversationFacts } from './messaging/chat/facts';
 import type { Notice } from './notifications/notifications';
 import type { Session } from './session/sessions';
 import type { Fault } from './testing/faults';
@@ -18,7 +19,7 @@ import type { LoggedRequest } from './testing/log';
  * Records that share a range of ids. One range serves whatever stands in a calendar, and the requests about it: there
  * the client tells items apart by their ids alone.
  */
-type IdKind = 'calendar' | 'requirement' | 'file' | 'contactMethod' | 'license' | 'notice';
+type IdKind = 'calendar' | 'requirement' | 'file' | 'contactMethod' | 'license' | 'notice' | 'conversation' | 'message';
 
 /** The running program around the store. */
 export interface Host {
@@ -48,6 +49,10 @@ export class Store {
   /** By the group; others know no absences. */
   readonly absenceRules = new Map<number, AbsenceRules>();
   readonly meetings = new Map<number, MeetingFacts>();
+
+  readonly conversations = new Map<number, ConversationFacts>();
+  /** In which conversation somebody is typing, by account. */
+  readonly typists = new Map<number, number>();
 
   readonly files = new Map<number, StoredFile>();
   readonly fileSecrets = new Map<string, StoredFile>();

@@ -1,3 +1,4 @@
+import type { MessagingSettings } from '../entities/chat';
 import type {
   Assignee,
   Contact,
@@ -37,6 +38,9 @@ export interface AccountFacts {
   /** As the person has chosen it, also while they are away. */
   presence: Presence;
   present: boolean;
+  /** The words that they have shown beside their presence, the latest first. */
+  statusTexts: string[];
+  messagingSettings: Record<'messaging' | 'communication', MessagingSettings>;
   pictureId?: number;
   institutionIds: number[];
   location: Location | null;
@@ -58,7 +62,8 @@ export interface AccountFacts {
 
 export const fullName = (account: AccountFacts) => `${account.firstName} ${account.lastName}`;
 
-const plain = (text: string) =>
+/** Without accents and capitals, for searches. */
+export const plain = (text: string) =>
   text
     .normalize('NFD')
     .replace(/\p{Mn}/gu, '')

@@ -7,6 +7,8 @@ export interface StoredFile {
   id: number;
   name: string;
   contentType: string;
+  /** What the file is sent as, where the client knows its kind by another name. */
+  servedAs?: string;
   /** Those of the hospital's own files are made when somebody opens them. */
   bytes: () => Buffer;
   /** To be given where making the bytes takes long. */

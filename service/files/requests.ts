@@ -2,6 +2,7 @@ import { mayRead } from '../calendar/meetings/meetings';
 import type { Attachment } from '../entities/files';
 import { invalid, notFound } from '../frame/failure';
 import { Content, type Requests, type ServiceRequest } from '../frame/request';
+import { conversationsOf } from '../messaging/chat/facts';
 import { attachment, renewAddress, type StoredFile, storedFile, storeFile } from './files';
 import { pictureSize } from './pictures';
 
@@ -12,6 +13,8 @@ const mayOpen: Rule[] = [
   ({ me }, file) => file.uploadedById === me.id,
   ({ store, me }, file) =>
     [...store.meetings.values()].some((meeting) => meeting.fileIds.includes(file.id) && mayRead(meeting, me.id)),
+  ({ store, me }, file) =>
+    conversationsOf(store, me.id).some(({ messages }) => messages.some(({ fileIds }) => fileIds.includes(file.id))),
 ];
 
 function upload(request: ServiceRequest): Attachment {
@@ -46,7 +49,7 @@ export const filesRequests: Requests = {
   'GET files/{secret}': (request): Content => {
     const file = request.store.fileSecrets.get(request.word('secret'));
     if (!file) throw notFound();
-    return new Content(file.contentType, file.bytes(), {
+    return new Content(file.servedAs ?? file.contentType, file.bytes(), {
       'Cache-Control': 'private, max-age=86400, immutable',
       // Whatever was uploaded, it doesn't run as a page of this address.
       'Content-Security-Policy': "default-src 'none'; sandbox",

@@ -1,6 +1,7 @@
 import type { Server as HttpServer } from 'node:http';
 import { Server, type Socket } from 'socket.io';
 import type { SocketEvents } from '../entities/events';
+import { stopTyping } from '../messaging/chat/messages';
 import { connected, disconnected } from '../session/presence';
 import type { Session } from '../session/sessions';
 import { mayJoin } from '../sockets/channels';
@@ -13,8 +14,8 @@ export interface Channels {
   send<Name extends keyof SocketEvents>(channel: string, event: Name, payload: SocketEvents[Name]): void;
   /** Takes an account off a channel that it may no longer hear. */
   remove(accountId: number, channel: string): void;
-  /** Whether the account has any connection. */
-  hears(accountId: number): boolean;
+  /** Whether the account has any connection, or one that has joined the channel. */
+  hears(accountId: number, channel?: string): boolean;
   closeSession(session: Session): void;
   /** Cuts the connections of one account, or of all. */
   close(accountId?: number): void;
@@ -52,7 +53,10 @@ export class Sockets implements Channels {
 
   private connected(socket: Socket): void {
     connected(this.store(), accountOf(socket));
-    socket.on('disconnect', () => disconnected(this.store(), accountOf(socket)));
+    socket.on('disconnect', () => {
+      stopTyping(this.store(), accountOf(socket));
+      disconnected(this.store(), accountOf(socket));
+    });
     socket.on('authenticate', (body: { token?: string }, acknowledge: Acknowledge) => {
       const session = this.store().sessions.get(body?.token ?? '');
       if (!session || session.accountId !== accountOf(socket)) {
@@ -83,8 +87,8 @@ export class Sockets implements Channels {
     for (const socket of this.all()) if (accountOf(socket) === accountId) socket.leave(channel);
   }
 
-  hears(accountId: number): boolean {
-    return this.all().some((socket) => accountOf(socket) === accountId);
+  hears(accountId: number, channel?: string): boolean {
+    return this.all().some((socket) => accountOf(socket) === accountId && (!channel || socket.rooms.has(channel)));
   }
 
   closeSession(session: Session): void {

@@ -1,8 +1,13 @@
 import type { Badges } from '../entities/notifications';
+import { conversationsOf, memberOf, unreadMessages } from '../messaging/chat/facts';
 import type { Store } from '../store';
 
-export function badges(_store: Store, _accountId: number): Badges {
-  return { messaging: { chat: { total: 0 }, communication: { total: 0 } } };
+export function badges(store: Store, accountId: number): Badges {
+  const unread = conversationsOf(store, accountId).filter(
+    (conversation) =>
+      memberOf(conversation, accountId).state === 'available' && unreadMessages(conversation, accountId).length > 0,
+  );
+  return { messaging: { chat: { total: unread.length }, communication: { total: 0 } } };
 }
 
 /** To be called after whatever changes one of the counts. */

@@ -10,6 +10,8 @@ const rules: Record<string, Rule> = {
   'presence-account-': own,
   'presence-account_status-': () => true,
   'presence-messaging_global-': own,
+  'presence-messaging_conversation-': (store, accountId, id) =>
+    store.conversations.get(id)?.members.has(accountId) ?? false,
 };
 
 export function mayJoin(store: Store, accountId: number, channel: string): boolean {

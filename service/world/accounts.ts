@@ -2,6 +2,7 @@ import type { AccountFacts } from '../contacts/people';
 import type { ContactMethod, ContactMethodKind, LandingPage, License, Location } from '../entities/people';
 import { storeFile } from '../files/files';
 import { hour, timeText } from '../frame/time';
+import { usualMessagingSettings } from '../messaging/settings';
 import type { Store } from '../store';
 import { portrait } from './portraits';
 
@@ -46,6 +47,8 @@ export function addAccount(store: Store, row: AccountRow, password: string): voi
     movedToOtherMessaging: false,
     presence: { type: 'online', custom: null },
     present: false,
+    statusTexts: [],
+    messagingSettings: { messaging: { ...usualMessagingSettings }, communication: { ...usualMessagingSettings } },
     institutionIds: [1],
     location: montreal,
     licenses: license ? [quebecLicense(store, license)] : [],

@@ -1,5 +1,6 @@
 import type { Store } from '../store';
 import { addCalendars } from './calendars';
+import { addChat } from './chat';
 import { addColleagues } from './colleagues';
 import { addGroups, addLists } from './groups';
 import { addLogins } from './logins';
@@ -16,6 +17,7 @@ function fill(store: Store, password: string): void {
   addColleagues(store, password);
   addLists(store);
   addCalendars(store);
+  addChat(store);
   for (const institution of store.institutions) {
     institution.accountsCount = [...store.accounts.values()].filter(({ institutionIds }) =>
       institutionIds.includes(institution.id),

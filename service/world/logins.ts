@@ -44,6 +44,7 @@ const main: AccountRow[] = [
     landingPage: 'agenda',
     license: { number: '12345', state: 'validated' },
     crisisFormDue: true,
+    statusTexts: ['In surgery', 'Back at 2'],
     numbers: [
       { kind: 'mobile', number: '5145550101', communicationPreference: 'sms' },
       { kind: 'work', number: '5145550102', extension: '2210' },
