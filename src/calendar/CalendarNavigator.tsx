@@ -29,7 +29,7 @@ export const CalendarNavigator = drawer(CalendarDrawerContent, {
     meeting: lazyScreen(() => import('./personal/meeting/MeetingDetail')),
     eventDetail: lazyScreen(() => import('./personal/details/EventDetail')),
     pendingAssignmentDetail: lazyScreen(() => import('./personal/details/PendingAssignmentDetail')),
-    calendarProfile: ComingScreen,
+    calendarProfile: lazyScreen(() => import('../contacts/profile/Profile')),
     ...peoplePickingScreens,
     meetingAttendees: lazyScreen(() => import('./personal/meeting/MeetingAttendees')),
     promoProduct: lazyScreen(() => import('../promo/PromoProductScreen')),

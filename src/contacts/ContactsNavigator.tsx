@@ -1,8 +1,8 @@
-import { ComingScreen, drawer, stack } from '../main/navigation/navigators';
+import { ComingScreen, drawer, lazyScreen, stack } from '../main/navigation/navigators';
 
 export const ContactsNavigator = drawer(ComingScreen, {
   Contact: stack({
     contacts: ComingScreen,
-    contactProfile: ComingScreen,
+    contactProfile: lazyScreen(() => import('./profile/Profile')),
   }),
 });

@@ -1,5 +1,5 @@
 import { itemPickerScreen } from '../main/components/pickers/itemPickerScreen';
-import { ComingScreen, drawer, stack } from '../main/navigation/navigators';
+import { ComingScreen, drawer, lazyScreen, stack } from '../main/navigation/navigators';
 
 export const MessagingNavigator = drawer(ComingScreen, {
   Messaging: stack({
@@ -18,11 +18,11 @@ export const MessagingNavigator = drawer(ComingScreen, {
     messageThreadReadStatus: ComingScreen,
     messageParticipantListing: ComingScreen,
     messageAttachments: ComingScreen,
-    messageProfile: ComingScreen,
+    messageProfile: lazyScreen(() => import('../contacts/profile/Profile')),
     messageAcknowledgementDetail: ComingScreen,
     conversationDetails: ComingScreen,
     conversationDetailsMembers: ComingScreen,
-    messagingProfile: ComingScreen,
+    messagingProfile: lazyScreen(() => import('../contacts/profile/Profile')),
     messagingNotifications: ComingScreen,
     messagingNotificationsColleagues: ComingScreen,
     messagingNotificationsHospital: ComingScreen,

@@ -133,6 +133,11 @@ export class ContactMethod extends recordOf<ContactMethodFields>({
     return isForeign ? number.formatInternational() : number.formatNational();
   }
 
+  /** The address that dials it: the extension has to be keyed in by hand. */
+  getAddress(account?: Account) {
+    return `tel:${readNumber(this.number, this.getCountryCode(account))?.number ?? encodeURIComponent(this.number)}`;
+  }
+
   static areValid(contactMethod: ContactMethod) {
     return contactMethod.isValid();
   }

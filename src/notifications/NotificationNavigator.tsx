@@ -1,6 +1,6 @@
-import { ComingScreen, stack } from '../main/navigation/navigators';
+import { ComingScreen, lazyScreen, stack } from '../main/navigation/navigators';
 
 export const NotificationNavigator = stack({
   notifications: ComingScreen,
-  notificationProfile: ComingScreen,
+  notificationProfile: lazyScreen(() => import('../contacts/profile/Profile')),
 });

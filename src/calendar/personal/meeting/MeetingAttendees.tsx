@@ -13,7 +13,6 @@ import { ScrollableTabView, TabPage } from '../../../main/components/tabs/Scroll
 import { openRoute } from '../../../main/navigation/NavigationService';
 import type { ParamsOf } from '../../../main/navigation/routes';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
-import type { Account } from '../../../models/account';
 import type { Meeting } from '../../../models/meeting';
 import type { Attendee } from '../attendee';
 import { fetchAttendees } from '../eventActions';
@@ -24,7 +23,6 @@ declare module '../../../main/navigation/routes' {
   interface RouteParams {
     /** The tabs are those who come, those who don't, and those who haven't answered. */
     meetingAttendees: { meeting: Meeting; tabNumber?: number };
-    calendarProfile: { account: Account };
   }
 }
 
@@ -99,7 +97,7 @@ function AttendeesList({ attendees, meeting }: { attendees: Attendee[]; meeting:
           <ContactListItem
             contact={account}
             event={meeting}
-            onPress={() => openRoute('calendarProfile', { account })}
+            onPress={() => openRoute('calendarProfile', { account, group: undefined })}
           />
         ) : null
       }

@@ -1,0 +1,33 @@
+import { useNavigation } from '@react-navigation/native';
+import { t } from '../../i18n';
+import { useThrottledTap } from '../../main/components/buttons/useThrottledTap';
+import { ToastMessage } from '../../main/components/overlays/ToastMessage';
+import { openRoute } from '../../main/navigation/NavigationService';
+import { getUserToken } from '../../main/session/authenticationState';
+import { getSessionAccount } from '../../main/session/sessionState';
+import { useSelector } from '../../main/store/hooks';
+import type { Account } from '../../models/account';
+import { MessagingAPI } from './MessagingAPI';
+
+declare module '../../main/navigation/routes' {
+  interface RouteParams {
+    conversationThread: { conversationId: number };
+  }
+}
+
+/** Opens the private conversation with somebody, unless the user has left the screen before the service answers. */
+export function useWriteToAccount() {
+  const navigation = useNavigation();
+  const token = useSelector(getUserToken);
+  const ownId = useSelector(getSessionAccount)?.id;
+
+  return useThrottledTap(async ({ id }: Account) => {
+    if (!id || !ownId) return;
+    try {
+      const { id: conversationId } = await MessagingAPI.createConversation(token, [id, ownId]);
+      if (navigation.isFocused()) openRoute('conversationThread', { conversationId }, { keepFirst: true });
+    } catch {
+      if (navigation.isFocused()) ToastMessage({ text: t('networkError') });
+    }
+  }, 1000);
+}
