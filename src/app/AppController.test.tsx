@@ -2,13 +2,14 @@ import { act, render } from '@testing-library/react-native';
 import { AppState as PhoneAppState } from 'react-native';
 import { Provider } from 'react-redux';
 import { notifications } from '../main/platform/notifications';
-import { setupApiAndWebSocketUrl } from '../main/rest/environment';
 import { loggedOut, validSession } from '../main/session/authenticationState';
 import { setAccount, setAccountProducts } from '../main/session/sessionState';
+import { type Asked, playService } from '../main/testing/service';
 import { ana } from '../models/examples';
 import { AppController } from './AppController';
 import { configureStore } from './store';
 
+const service = playService();
 let store: ReturnType<typeof configureStore>;
 /** Requests to the service, and what the phone was asked for. */
 let events: string[];
@@ -19,21 +20,18 @@ const moveTo = (state: string) => act(async () => change(state));
 
 beforeEach(() => {
   events = [];
-  setupApiAndWebSocketUrl('localhost');
-  jest.spyOn(console, 'warn').mockImplementation();
   jest.spyOn(PhoneAppState, 'addEventListener').mockImplementation((_event, listener) => {
     change = listener as never;
     return { remove() {} };
   });
-  jest.spyOn(globalThis, 'fetch').mockImplementation((async (address: string, { body }: RequestInit) => {
-    const path = new URL(address).pathname.replace(/^.*\//, '');
-    events.push(body ? `${path} ${body}` : path);
-    const json =
-      path === 'badges'
-        ? { messaging: { chat: { total: 3 } } }
-        : { accountProducts: [], commonProducts: [], groupProducts: {} };
-    return { ok: true, status: 200, headers: new Headers(), json: async () => json };
-  }) as never);
+  const products = { accountProducts: [], commonProducts: [], groupProducts: {} };
+  service.answers = {
+    '*': ({ line, body }: Asked) => {
+      const path = line.replace(/^.*\//, '');
+      events.push(body ? `${path} ${JSON.stringify(body)}` : path);
+      return path === 'badges' ? { messaging: { chat: { total: 3 } } } : products;
+    },
+  };
   jest.spyOn(notifications, 'register').mockImplementation(async () => renewToken('phone'));
   jest.spyOn(notifications, 'onPushToken').mockImplementation((listener) => {
     renewToken = listener;
@@ -49,8 +47,6 @@ beforeEach(() => {
     </Provider>,
   );
 });
-afterEach(() => jest.restoreAllMocks());
-
 const signIn = () =>
   act(async () => {
     store.dispatch(setAccount(ana));

@@ -1,30 +1,23 @@
 import * as navigation from '../main/navigation/NavigationService';
-import { setupApiAndWebSocketUrl } from '../main/rest/environment';
 import { validSession } from '../main/session/authenticationState';
-import { setAccount } from '../main/session/sessionState';
+import { playService, signedInStore } from '../main/testing/service';
 import { getMessagingPushNotification } from '../messaging/conversations/sharedMessagingState';
 import { ana } from '../models/examples';
 import { handleUrl, openNotification } from './links';
-import { configureStore } from './store';
 
 jest.mock('../main/navigation/NavigationService', () => ({ openRoute: jest.fn() }));
 const openRoute = jest.mocked(navigation.openRoute);
 
-let store: ReturnType<typeof configureStore>;
-let fetch: jest.SpyInstance;
+const summary = 'GET api/v2.2/schedule_events/501/summary';
+const service = playService();
+let store: ReturnType<typeof signedInStore>;
 const follow = (path: string) => store.dispatch(handleUrl(`https://tolvix.example${path}`));
 
 beforeEach(() => {
-  setupApiAndWebSocketUrl('localhost');
   openRoute.mockClear();
-  const answer = { ok: true, status: 200, headers: new Headers(), json: async () => ({ changeRequestCount: 2 }) };
-  fetch = jest.spyOn(globalThis, 'fetch').mockImplementation((async () => answer) as never);
-  jest.spyOn(console, 'warn').mockImplementation();
-  store = configureStore();
-  store.dispatch(validSession('token'));
-  store.dispatch(setAccount(ana));
+  service.answers = { [summary]: { changeRequestCount: 2 } };
+  store = signedInStore();
 });
-afterEach(() => jest.restoreAllMocks());
 
 test.each([
   ['/calendars/all', ['personalCalendar']],
@@ -51,7 +44,7 @@ test.each([
 
 test('a shift opens with what is known of its requests, before a meeting of the same link', async () => {
   await follow('/calendars/all?scheduleEventId=501&meetingId=45');
-  expect(fetch.mock.calls[0][0]).toContain('api/v2.2/schedule_events/501/summary');
+  expect(service.lines()).toEqual([summary]);
   expect(openRoute.mock.calls).toEqual([
     [
       'shift',
@@ -69,14 +62,15 @@ test('a shift opens with what is known of its requests, before a meeting of the 
 
 test('only a number is a shift: nothing else reaches the address of a request', async () => {
   await follow(`/calendars/all?scheduleEventId=${encodeURIComponent('../accounts/101?')}`);
-  expect(fetch).not.toHaveBeenCalled();
+  expect(service.asked).toEqual([]);
   expect(openRoute).not.toHaveBeenCalled();
 });
 
 test('a shift that the service refuses, or that comes after the logout, stays closed', async () => {
-  fetch.mockRejectedValueOnce(new Error('offline'));
+  service.answers = { [summary]: 'lost' };
   await follow('/calendars/all?scheduleEventId=501');
 
+  service.answers = { [summary]: {} };
   const late = follow('/calendars/all?scheduleEventId=501');
   store.dispatch(validSession(''));
   await late;

@@ -1,6 +1,5 @@
 import { configureStore } from '../app/store';
-import { setupApiAndWebSocketUrl } from '../main/rest/environment';
-import { validSession } from '../main/session/authenticationState';
+import { type Asked, playService, signedInStore } from '../main/testing/service';
 import { Notification } from './notification';
 import { removeNotification } from './notificationActionsState';
 import {
@@ -13,41 +12,38 @@ import {
 
 const numbers = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, index) => from + index);
 
-/** The ids of the entries that the service has, newest first, and the pages that it was asked for. */
-const service = { actions: [] as number[], activities: [] as number[], asked: [] as string[], failing: false };
+/** The ids of the entries that the service has, newest first. */
+let held: { actions: number[]; activities: number[] };
 
-async function answer(address: string, { method, body }: RequestInit) {
-  const { pathname, searchParams } = new URL(address);
-  const list = searchParams.has('logs') ? 'activities' : 'actions';
-  const [page, perPage] = [Number(searchParams.get('page')), Number(searchParams.get('per_page'))];
-  if (method === 'PATCH' && !service.failing) {
-    const { id, kind } = JSON.parse(`${body}`);
-    if (kind === 'log') service.activities = [];
-    service.actions = service.actions.filter((other) => other !== id);
+function answer({ line, query, body }: Asked) {
+  const list = query.logs ? 'activities' : 'actions';
+  if (line.startsWith('PATCH')) {
+    if (body.kind === 'log') held.activities = [];
+    held.actions = held.actions.filter((other) => other !== body.id);
+    return {};
   }
-  if (page) service.asked.push(`${list} ${page}`);
-  const rows = service[list].slice((page - 1) * perPage, page * perPage).map((id) => ({ id, kind: 'invite_event' }));
-  const json = pathname.endsWith('notifications')
-    ? { data: { notifications: rows }, metadata: { itemCount: service[list].length } }
-    : [];
-  return { ok: !service.failing, status: service.failing ? 500 : 200, headers: new Headers(), json: async () => json };
+  const [page, perPage] = [Number(query.page), Number(query.per_page)];
+  const notifications = held[list]
+    .slice((page - 1) * perPage, page * perPage)
+    .map((id) => ({ id, kind: 'invite_event' }));
+  return { data: { notifications }, metadata: { itemCount: held[list].length } };
 }
+
+const service = playService();
+const pages = () =>
+  service.asked.flatMap(({ query }) => (query.page ? [`${query.logs ? 'activities' : 'actions'} ${query.page}`] : []));
 
 let store: ReturnType<typeof configureStore>;
 const actions = () => store.getState().notificationActions;
 const ids = () => actions().notifications.map(({ id }) => id);
 
 beforeEach(async () => {
-  setupApiAndWebSocketUrl('localhost');
-  Object.assign(service, { actions: numbers(1, 45), activities: numbers(101, 125), failing: false });
-  jest.spyOn(globalThis, 'fetch').mockImplementation(answer as never);
-  jest.spyOn(console, 'warn').mockImplementation();
-  store = configureStore();
-  store.dispatch(validSession('token'));
+  held = { actions: numbers(1, 45), activities: numbers(101, 125) };
+  service.answers = { '*': answer };
+  store = signedInStore();
   await store.dispatch(fetchNotifications());
   service.asked = [];
 });
-afterEach(() => jest.restoreAllMocks());
 
 test('a list grows page by page up to its last entry', async () => {
   expect(actions()).toMatchObject({ total: 45, hasReachedEnd: false });
@@ -58,12 +54,12 @@ test('a list grows page by page up to its last entry', async () => {
   await store.dispatch(loadMoreActionsRequired());
 
   expect(ids()).toEqual(numbers(1, 45));
-  expect(service.asked).toEqual(['actions 2', 'actions 3']);
+  expect(pages()).toEqual(['actions 2', 'actions 3']);
 });
 
 test('no entry is skipped after others were answered or hidden', async () => {
   await store.dispatch(loadMoreActionsRequired());
-  service.actions = service.actions.filter((id) => id !== 3);
+  held.actions = held.actions.filter((id) => id !== 3);
   store.dispatch(removeNotification(new Notification({ id: 3 })));
   await store.dispatch(hideNotification(new Notification({ id: 4 })));
   expect(actions().total).toBe(43);
@@ -76,16 +72,16 @@ test('no entry is skipped after others were answered or hidden', async () => {
 });
 
 test('no entry is shown twice when new ones have come, and the list still grows', async () => {
-  service.actions = [...numbers(901, 920), ...service.actions];
+  held.actions = [...numbers(901, 920), ...held.actions];
 
   await store.dispatch(loadMoreActionsRequired());
 
   expect(ids()).toEqual(numbers(1, 40));
-  expect(service.asked).toEqual(['actions 2', 'actions 3']);
+  expect(pages()).toEqual(['actions 2', 'actions 3']);
 });
 
 test('the end is reached though the service has fewer entries than it counted', async () => {
-  service.actions = numbers(1, 20);
+  held.actions = numbers(1, 20);
   await store.dispatch(loadMoreActionsRequired());
   expect(actions()).toMatchObject({ hasReachedEnd: true, fetching: false });
 });
@@ -97,7 +93,7 @@ test('an entry hidden during a refresh does not come back with its answer, and l
   expect(ids()).not.toContain(2);
   expect(actions().total).toBe(44);
 
-  service.actions = service.actions.filter((id) => id !== 2);
+  held.actions = held.actions.filter((id) => id !== 2);
   await store.dispatch(loadMoreActionsRequired());
   await store.dispatch(loadMoreActionsRequired());
   expect(ids()).toEqual([1, ...numbers(3, 41)]);
@@ -108,25 +104,18 @@ test.each<[string, () => unknown, number[]]>([
   [
     'an answer',
     () => {
-      service.actions = service.actions.filter((id) => id !== 3);
+      held.actions = held.actions.filter((id) => id !== 3);
       store.dispatch(removeNotification(new Notification({ id: 3 })));
     },
     [1, 2, ...numbers(4, 41)],
   ],
 ])('a page that arrives after %s leaves no gap, and the list still grows', async (_, change, expected) => {
   await store.dispatch(loadMoreActionsRequired());
-  let changed = () => {};
-  const changing = new Promise<void>((resolve) => {
-    changed = resolve;
-  });
-  jest.mocked(fetch).mockImplementationOnce((async (address: string, init: RequestInit) => {
-    await changing;
-    return answer(address, init);
-  }) as never);
+  const answerLate = service.hold('*');
   const late = store.dispatch(loadMoreActionsRequired());
 
   await change();
-  changed();
+  answerLate(answer);
   await late;
 
   expect(ids()).toEqual(expected);
@@ -135,17 +124,17 @@ test.each<[string, () => unknown, number[]]>([
 test('a list whose first page never came does not begin with its second', async () => {
   store = configureStore();
   await store.dispatch(loadMoreActionsRequired());
-  expect(service.asked).toEqual([]);
+  expect(pages()).toEqual([]);
 });
 
 test('bells that ask together ask once', async () => {
   await Promise.all([store.dispatch(fetchNotifications()), store.dispatch(fetchNotifications())]);
-  expect(service.asked).toEqual(['actions 1', 'activities 1']);
+  expect(pages()).toEqual(['actions 1', 'activities 1']);
 });
 
 test('what the service refuses changes nothing, and a refused hiding tells its caller', async () => {
   const before = store.getState();
-  service.failing = true;
+  service.answers = { '*': 500 };
 
   await store.dispatch(fetchNotifications());
   await store.dispatch(loadMoreActivities());

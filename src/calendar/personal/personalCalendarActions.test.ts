@@ -1,11 +1,8 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import moment from 'moment-timezone';
-import { configureStore } from '../../app/store';
 import { Alert } from '../../main/components/overlays/Alert';
-import { setupApiAndWebSocketUrl } from '../../main/rest/environment';
-import { validSession } from '../../main/session/authenticationState';
-import { setAccount } from '../../main/session/sessionState';
 import { storeCalendarRoute } from '../../main/storage/authStorage';
+import { playService, signedInStore } from '../../main/testing/service';
 import { Colors } from '../../main/theme';
 import { ana } from '../../models/examples';
 import { nightJson } from '../../models/trades/examples';
@@ -21,35 +18,29 @@ const april = moment('2024-04-15');
 const events = { absences: [], meetings: [], marketplace: [], pendingAssignments: [], schedules: [] };
 const full = { events: { ...events, schedules: [{ ...nightJson, startTime: '2024-03-10T20:00:00Z' }] } };
 
+/** What the service answers to everything. */
 let status: number;
 let body: object;
-const request = jest.fn(async (_address: string, _init: RequestInit) => ({
-  ok: status === 200,
-  status,
-  headers: new Headers(),
-  json: async () => body,
-}));
-const alerts = jest.spyOn(Alert, 'alert');
-const sentQueries = () => request.mock.calls.map(([address]) => address.split('?')[1]);
+const service = playService();
+const sentQueries = () => service.asked.map(({ query }) => query);
 
-let store: ReturnType<typeof configureStore>;
+let alerts: jest.SpyInstance<void, Parameters<typeof Alert.alert>>;
+let store: ReturnType<typeof signedInStore>;
 beforeEach(async () => {
   await AsyncStorage.clear();
-  setupApiAndWebSocketUrl('localhost');
-  jest.clearAllMocks();
-  globalThis.fetch = request as never;
-  alerts.mockImplementation();
-  jest.spyOn(console, 'warn').mockImplementation();
+  alerts = jest.spyOn(Alert, 'alert').mockImplementation();
   [status, body] = [200, full];
-  store = configureStore();
-  store.dispatch(setAccount(ana));
-  store.dispatch(validSession('token'));
+  service.answers = { '*': () => (status === 200 ? body : status) };
+  store = signedInStore();
 });
 
 test('whole weeks are asked for around a month, once for several taps, and a day by itself', async () => {
   await Promise.all([store.dispatch(onChangeMonth(march)), store.dispatch(onChangeMonth(march.clone().add(1, 'day')))]);
   await store.dispatch(fetchDaysEvents(march));
-  expect(sentQueries()).toEqual(['startDate=2024-02-25&endDate=2024-04-06', 'startDate=2024-03-15&endDate=2024-03-16']);
+  expect(sentQueries()).toEqual([
+    { startDate: '2024-02-25', endDate: '2024-04-06' },
+    { startDate: '2024-03-15', endDate: '2024-03-16' },
+  ]);
 });
 
 test('a month that could not be loaded is told of, and tried again', async () => {
@@ -82,14 +73,13 @@ test.each<[string, number, object, moment.Moment, number]>([
 });
 
 test('a month has failed only when its own load has, whatever else is loaded meanwhile', async () => {
-  let fail = () => {};
-  request.mockImplementationOnce(() => new Promise((_, reject) => (fail = () => reject(new Error('No network')))));
+  const answer = service.hold('*');
   const loading = store.dispatch(onChangeMonth(april));
   await store.dispatch(fetchDaysEvents(march));
   expect(hasMonthFailed(store.getState(), april)).toBe(false);
 
   const other = store.dispatch(fetchDaysEvents(march));
-  fail();
+  answer('lost');
   await loading;
   expect(alerts).toHaveBeenCalledTimes(1);
   await other;
@@ -152,7 +142,7 @@ describe('the kinds of events shown', () => {
   test('who wants to see nothing sees nothing after the next login', async () => {
     const none = getCalendarDisplaySettings(store.getState()).map(({ key }) => ({ key, value: false }));
     await store.dispatch(saveSettings(none));
-    expect(JSON.parse(`${request.mock.calls[0]?.[1].body}`)).toEqual(preference([])[0]);
+    expect(service.asked[0]?.body).toEqual(preference([])[0]);
     await store.dispatch(setVisibleEvents(preference([])));
     expect(shown()).toEqual([]);
   });

@@ -1,14 +1,14 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { configureStore } from '../../app/store';
 import { type NewNotification, notifications } from '../platform/notifications';
-import { setupApiAndWebSocketUrl } from '../rest/environment';
-import { validSession } from '../session/authenticationState';
 import { loadPushNotificationToken, storeToken } from '../storage/authStorage';
+import { playService, signedInStore } from '../testing/service';
 import { formatNotificationData, onMessageReceived, removeNotificationsByTargetId } from './pushMessages';
 import { postPushNotificationToken } from './registration';
 
 jest.mock('../storage/secrets', () => jest.requireActual('../storage/secrets.web'));
 
+const service = playService();
 /** What the phone shows. */
 let tray: NewNotification[];
 
@@ -23,11 +23,9 @@ beforeEach(async () => {
   jest.spyOn(notifications, 'withdraw').mockImplementation(async (id) => {
     tray = tray.filter((shown) => shown.id !== id);
   });
-  jest.spyOn(console, 'warn').mockImplementation();
   await AsyncStorage.clear();
   await storeToken('token');
 });
-afterEach(() => jest.restoreAllMocks());
 
 test.each([
   [{ is_chat_notification: true, is_com_notification: true, target_id: 42 }, 'conversation', '42'],
@@ -75,23 +73,17 @@ test('opening a conversation withdraws its notifications only', async () => {
 });
 
 test('the phone counts as registered once the service has taken its token', async () => {
-  setupApiAndWebSocketUrl('localhost');
-  const answer = { ok: false, status: 500, headers: new Headers(), json: async () => ({}) };
-  const fetch = jest.spyOn(globalThis, 'fetch').mockImplementation((async () => answer) as never);
-  const store = configureStore();
+  const register = 'POST api/v2/devices';
+  await configureStore().dispatch(postPushNotificationToken('phone'));
+  expect(service.asked).toEqual([]);
 
-  await store.dispatch(postPushNotificationToken('phone'));
-  expect(fetch).not.toHaveBeenCalled();
-
-  store.dispatch(validSession('token'));
+  const store = signedInStore();
+  service.answers = { [register]: 500 };
   await store.dispatch(postPushNotificationToken('phone'));
   expect(await loadPushNotificationToken()).toBeUndefined();
 
-  Object.assign(answer, { ok: true, status: 200 });
+  service.answers = { [register]: {} };
   await store.dispatch(postPushNotificationToken('phone'));
   expect(await loadPushNotificationToken()).toBe('phone');
-  expect(fetch).toHaveBeenLastCalledWith(
-    expect.stringContaining('api/v2/devices'),
-    expect.objectContaining({ body: '{"token":"phone"}' }),
-  );
+  expect(service.asked.at(-1)).toMatchObject({ line: register, body: { token: 'phone' } });
 });

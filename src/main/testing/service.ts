@@ -6,7 +6,7 @@ import { setupApiAndWebSocketUrl } from '../rest/environment';
 import { validSession } from '../session/authenticationState';
 import { setAccount } from '../session/sessionState';
 
-interface Asked {
+export interface Asked {
   /** Method and path, such as "GET api/v2/badges". */
   line: string;
   /** `ids[]=3&ids[]=7` is `{ ids: ['3', '7'] }`. */
@@ -33,7 +33,7 @@ function read(address: string, { method, headers, body }: RequestInit): Asked {
 
 /** The hosted service as a test wants it, before each test without answers: whatever isn't told is not found. */
 export class TestService {
-  /** By method and path. */
+  /** By method and path; "*" is for all that isn't named. */
   answers: Record<string, Answer> = {};
   asked: Asked[] = [];
 
@@ -56,7 +56,7 @@ export class TestService {
   async answer(address: string, init: RequestInit) {
     const asked = read(address, init);
     this.asked.push(asked);
-    let answer = this.answers[asked.line] ?? 404;
+    let answer = this.answers[asked.line] ?? this.answers['*'] ?? 404;
     while (typeof answer === 'function') answer = await answer(asked);
     if (answer === 'lost') throw new TypeError('Network request failed');
     if (answer instanceof Response) return answer;
