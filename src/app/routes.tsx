@@ -2,6 +2,7 @@ import { CalendarNavigator } from '../calendar/CalendarNavigator';
 import { EventModalRoutes } from '../calendar/editing/EventModalRoutes';
 import { ShiftTradeModalRoutes } from '../calendar/shifts/ShiftTradeModalRoutes';
 import { ContactsNavigator } from '../contacts/ContactsNavigator';
+import { PeoplePickerNavigator } from '../contacts/PeoplePickerNavigator';
 import { DocumentsDrawer } from '../documents/DocumentsNavigator';
 import { HospitalDashboardNavigator } from '../hospital_console/HospitalDashboardNavigator';
 import { ComingScreen, lazyScreen, oneOf, stack, tabs } from '../main/navigation/navigators';
@@ -40,6 +41,8 @@ const App = stack(
     ComposeMessageModalNavigator: ComposeMessageNavigator,
     PromoProductModal: lazyScreen(() => import('../promo/PromoProductModal')),
     SyncCalendarModal: lazyScreen(() => import('../calendar/personal/SyncCalendar')),
+    PeoplePickerNavigator,
+    itemPicker: lazyScreen(() => import('../main/components/pickers/ItemPickerScene')),
     handleCamera: lazyScreen(() => import('../main/components/attachments/HandleCamera')),
     ...ShiftTradeModalRoutes,
     ...ProfileEditNavigators,

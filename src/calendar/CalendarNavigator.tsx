@@ -1,5 +1,4 @@
 import type { Moment } from 'moment-timezone';
-import { peoplePickingScreens } from '../contacts/peoplePickingScreens';
 import { ComingScreen, drawer, lazyScreen, stack } from '../main/navigation/navigators';
 import type { Event } from '../models/event';
 import { GroupCalendarNavigator } from './groups/GroupCalendarNavigator';
@@ -30,7 +29,6 @@ export const CalendarNavigator = drawer(CalendarDrawerContent, {
     eventDetail: lazyScreen(() => import('./personal/details/EventDetail')),
     pendingAssignmentDetail: lazyScreen(() => import('./personal/details/PendingAssignmentDetail')),
     calendarProfile: lazyScreen(() => import('../contacts/profile/Profile')),
-    ...peoplePickingScreens,
     meetingAttendees: lazyScreen(() => import('./personal/meeting/MeetingAttendees')),
     promoProduct: lazyScreen(() => import('../promo/PromoProductScreen')),
     ...shiftScreens,

@@ -1,4 +1,3 @@
-import { itemPickerScreen } from '../main/components/pickers/itemPickerScreen';
 import { ComingScreen, drawer, lazyScreen, stack } from '../main/navigation/navigators';
 
 export const MessagingNavigator = drawer(ComingScreen, {
@@ -26,6 +25,5 @@ export const MessagingNavigator = drawer(ComingScreen, {
     messagingNotifications: ComingScreen,
     messagingNotificationsColleagues: ComingScreen,
     messagingNotificationsHospital: ComingScreen,
-    ...itemPickerScreen,
   }),
 });

@@ -7,15 +7,15 @@ import { settings } from '../main/settings';
 import { Colors, Fonts, Metrics } from '../main/theme';
 
 export interface PromoProductParams {
-  image?: ImageSourcePropType;
-  title?: string;
+  image: ImageSourcePropType;
+  title: string;
 }
 
 /** Names what a better plan would offer where the user has just asked for it. */
-export function PromoProduct({ image, title = '' }: PromoProductParams) {
+export function PromoProduct({ image, title }: PromoProductParams) {
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.content}>
-      {image && <Image source={image} />}
+      <Image source={image} />
       <Text role="heading" style={styles.title}>
         {title}
       </Text>

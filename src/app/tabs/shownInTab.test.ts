@@ -28,7 +28,6 @@ test.each([
   ],
   ['a requirement of the console', tab('HospitalDashboardNavigator', 'hospitalDashboard', 'requirementDetail'), true],
   ['a contact', tab('ContactsNavigator', 'contacts', 'contactProfile'), false],
-  ['a list to pick from', tab('ContactsNavigator', 'contacts', 'itemPicker'), true],
 ])('%s: %#', (_, shown, hidden) => {
   expect(hidesTabBar(shown)).toBe(hidden);
 });

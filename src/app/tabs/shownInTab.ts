@@ -21,7 +21,7 @@ export const canStepBack = (tab: TabRoute) =>
 export function hidesTabBar(tab: TabRoute) {
   const isShown = (name: string) => shownRoutes(tab).some((route) => route.name === name);
   const depth = depthOf(tab);
-  if (isShown('itemPicker') || isShown('crisisAvailabilityForm')) return true;
+  if (isShown('crisisAvailabilityForm')) return true;
   if (tab.name === 'MessagingNavigator') return depth > 0 && !(depth === 1 && isShown('messagingNotifications'));
   return tab.name === 'HospitalDashboardNavigator' && depth > 0;
 }

@@ -1,6 +1,4 @@
 import type { Moment } from 'moment-timezone';
-import { peoplePickingScreens } from '../../contacts/peoplePickingScreens';
-import { itemPickerScreen } from '../../main/components/pickers/itemPickerScreen';
 import { ComingScreen, stack } from '../../main/navigation/navigators';
 import type { Meeting } from '../../models/meeting';
 import type { Schedule } from '../../models/trades/schedule';
@@ -8,9 +6,13 @@ import type { Schedule } from '../../models/trades/schedule';
 declare module '../../main/navigation/routes' {
   interface RouteParams {
     /** A meeting to change, or the wish for a new one. */
-    MeetingModalNavigator: { meeting?: Meeting; initializeMeeting?: boolean; isConvocation?: boolean };
+    MeetingModalNavigator: {
+      meeting: Meeting | undefined;
+      initializeMeeting: boolean;
+      isConvocation: boolean | undefined;
+    };
     AbsenceModalNavigator: { startDate: Moment; endDate: Moment };
-    ScheduleModalNavigator: { event: Schedule; onUpdateSchedule?: () => void };
+    ScheduleModalNavigator: { event: Schedule };
   }
   interface RouteAnswers {
     /** What was saved; of a series with the start of the occurrence nearest to the edited one, as the service wrote it. */
@@ -23,7 +25,6 @@ export const EventModalRoutes = {
   MeetingModalNavigator: stack({
     meetingEdit: ComingScreen,
     meetingGuests: ComingScreen,
-    ...peoplePickingScreens,
     recurringEventsList: ComingScreen,
     recurringCustom: ComingScreen,
     recurringCustomList: ComingScreen,
@@ -32,7 +33,6 @@ export const EventModalRoutes = {
   }),
   AbsenceModalNavigator: stack({
     addAbsence: ComingScreen,
-    ...itemPickerScreen,
   }),
   ShiftModalNavigator: stack({
     assignableEvents: ComingScreen,

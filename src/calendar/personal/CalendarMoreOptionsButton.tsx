@@ -61,7 +61,8 @@ export function CalendarMoreOptionsButton() {
           iconName: 'date',
           iconInnerText: '1',
           name: t('event.createEvent'),
-          onPress: () => openRoute('MeetingModalNavigator', { initializeMeeting: true }),
+          onPress: () =>
+            openRoute('MeetingModalNavigator', { meeting: undefined, initializeMeeting: true, isConvocation: false }),
         },
         ...(convokes
           ? [
@@ -69,7 +70,12 @@ export function CalendarMoreOptionsButton() {
                 iconName: 'date' as const,
                 iconInnerText: '!',
                 name: t('event.createConvocation'),
-                onPress: () => openRoute('MeetingModalNavigator', { initializeMeeting: true, isConvocation: true }),
+                onPress: () =>
+                  openRoute('MeetingModalNavigator', {
+                    meeting: undefined,
+                    initializeMeeting: true,
+                    isConvocation: true,
+                  }),
               },
             ]
           : []),

@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { t } from '../../i18n';
@@ -8,6 +7,7 @@ import { HeaderTitle } from '../../main/components/headers/HeaderTitle';
 import { CancelButton, TextButton } from '../../main/components/headers/headerButtons';
 import { showAlert } from '../../main/components/overlays/Alert';
 import { CheckBox } from '../../main/components/pickers/Selector';
+import { useClose } from '../../main/navigation/useClose';
 import { system } from '../../main/platform/system';
 import { useDispatch, useSelector } from '../../main/store/hooks';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../main/theme';
@@ -18,7 +18,7 @@ import { type DisplaySetting, getCalendarDisplaySettings } from './calendarSetti
 export default function EventDisplaySettings() {
   const [settings, setSettings] = useState(useSelector(getCalendarDisplaySettings));
   const [saving, setSaving] = useState(false);
-  const navigation = useNavigation();
+  const close = useClose();
   const dispatch = useDispatch();
 
   const toggle = ({ key }: DisplaySetting) =>
@@ -28,7 +28,7 @@ export default function EventDisplaySettings() {
     setSaving(true);
     try {
       await dispatch(saveSettings(settings));
-      navigation.goBack();
+      close();
     } catch {
       setSaving(false);
       showAlert({

@@ -75,5 +75,6 @@ export function openRoute<Name extends RouteName | 'MainStack' | 'TabBarNavigato
     });
     return true;
   }
+  if (__DEV__) console.warn(`No screen is called ${name}.`);
   return false;
 }

@@ -2,20 +2,30 @@ import { useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { openRoute } from './NavigationService';
 import type { ParamsOf, RouteAnswers } from './routes';
+import { closeRoutes } from './useClose';
 
 type Question = keyof RouteAnswers;
 
 interface Asker {
   accept?: (answer: never) => unknown;
   resolve: (answer: never) => void;
+  accepting?: boolean;
 }
 
 const waiting = new Map<number, Asker>();
 let lastQuestion = 0;
 
+/** The number of the question that a route was opened with. The answer itself stays out of the parameters. */
+export const questionOf = ({ params }: { params?: object }) => (params as { question?: number } | undefined)?.question;
+
+function end(question: number, answer?: unknown) {
+  waiting.get(question)?.resolve(answer as never);
+  waiting.delete(question);
+}
+
 /**
- * Opens a screen that is asked for something: `const people = await ask('peoplePicker', { … })`. Absent when the user
- * leaves it without an answer. The screen stays open until `accept` has completed, and when it fails.
+ * Opens a screen or a stack that is asked for something: `const people = await ask('peoplePicker', { … })`. Absent when
+ * the user leaves it without an answer. It stays open until `accept` has completed, and when that fails.
  */
 export function ask<Name extends Question>(
   name: Name,
@@ -25,30 +35,38 @@ export function ask<Name extends Question>(
   const question = ++lastQuestion;
   return new Promise((resolve) => {
     waiting.set(question, { accept, resolve });
-    // The answer itself stays out of the parameters: only its number travels.
-    openRoute(name, Object.assign({ question }, params) as never);
+    if (!openRoute(name, Object.assign({ question }, params) as never)) end(question);
   });
 }
 
-/** For the screen that was asked: answers, and closes it. Fails when the answer isn't accepted. */
-export function useAnswer<Name extends Question>() {
-  const { goBack } = useNavigation();
-  const { question = 0 } = (useRoute().params ?? {}) as { question?: number };
+/** For every screen: a question ends with the screen that it opened. */
+export function useQuestionEnd(question?: number) {
+  useEffect(() => (question ? () => end(question) : undefined), [question]);
+}
 
-  useEffect(
-    () => () => {
-      waiting.get(question)?.resolve(undefined as never);
-      waiting.delete(question);
-    },
-    [question],
-  );
+/**
+ * For what was asked, also for a screen that it has opened in its own stack: answers, and closes all of it. Only the first
+ * tap counts; when the answer isn't accepted it fails, and another one can be given.
+ */
+export function useAnswer<Name extends Question>() {
+  const navigation = useNavigation();
+  const { key } = useRoute();
 
   return async (value: RouteAnswers[Name]) => {
-    const asker = waiting.get(question);
-    await asker?.accept?.(value as never);
-    // Gone when the user has left meanwhile, or answered twice.
-    if (!waiting.delete(question)) return;
-    asker?.resolve(value as never);
-    goBack();
+    const routes = navigation.getState()?.routes ?? [];
+    const asked = routes.slice(0, routes.findIndex((route) => route.key === key) + 1).findLast(questionOf);
+    const question = asked && questionOf(asked);
+    const asker = question && waiting.get(question);
+    if (!asker || asker.accepting) return;
+    asker.accepting = true;
+    try {
+      await asker.accept?.(value as never);
+    } finally {
+      asker.accepting = false;
+    }
+    // Gone when the user has left meanwhile.
+    if (!waiting.has(question)) return;
+    end(question, value);
+    closeRoutes(asked.key, key);
   };
 }

@@ -1,10 +1,19 @@
-import { NavigationContainer } from '@react-navigation/native';
+import { NavigationContainer, useRoute } from '@react-navigation/native';
 import { act, render } from '@testing-library/react-native';
+import { ask, useAnswer } from './ask';
 import { navigationContainer, openRoute, setRootNavigator } from './NavigationService';
 import { oneOf, stack, tabs } from './navigators';
 import type { RouteName } from './routes';
+import { useClose } from './useClose';
 
 const Screen = () => null;
+/** What the screens of that name would do on a tap. */
+const taps: { [name: string]: { close: () => void; answer: (value: never) => Promise<void> } } = {};
+function Form() {
+  taps[useRoute().name] = { close: useClose(), answer: useAnswer() };
+  return null;
+}
+
 const root = oneOf({
   Startup: Screen,
   App: stack({
@@ -15,7 +24,8 @@ const root = oneOf({
         customerSupportRoot: stack({ customerSupport: Screen, ticketDetail: Screen }),
       }),
     }),
-    AbsenceModalNavigator: stack({ addAbsence: Screen, itemPicker: Screen }),
+    AbsenceModalNavigator: stack({ addAbsence: Form, itemPicker: Form }),
+    NotificationNavigator: stack({ notifications: Screen }),
   }),
 });
 
@@ -56,7 +66,9 @@ test('a route opens wherever it is, in the nearest navigator that has it', () =>
   open('addAbsence');
   open('itemPicker');
   expect(shown()).toBe('App/AbsenceModalNavigator/addAbsence+itemPicker');
+  const warning = jest.spyOn(console, 'warn').mockImplementation();
   expect(open('promoBilling')).toBe(false);
+  expect(warning).toHaveBeenCalledWith(expect.stringContaining('promoBilling'));
 });
 
 test('a screen that a stack holds already comes back, with the new parameters beside its own', () => {
@@ -86,4 +98,60 @@ test('tabs keep their screens until the tab area is entered afresh', () => {
   expect(shown()).toBe('App/MainStack/initialTabBarScreen');
   open('documentsDrawer');
   expect(shown()).toMatch(/documentsDrawer\/documents$/);
+});
+
+test('a form closes with its whole stack, once, and nothing that was opened after it', () => {
+  open('documents');
+  open('addAbsence');
+  open('itemPicker');
+  open('notifications');
+  act(taps.addAbsence?.close as () => void);
+  expect(shown()).toBe('App/NotificationNavigator/notifications');
+  act(taps.addAbsence?.close as () => void);
+  act(() => navigationContainer.goBack());
+  expect(shown()).toBe('App/MainStack/TabBarNavigator/documentsDrawer/documents');
+});
+
+describe('what is asked for', () => {
+  const accept = jest.fn();
+  const askForAbsence = () => {
+    let answer: Promise<unknown> | undefined;
+    act(() => {
+      answer = (ask as (...question: unknown[]) => Promise<unknown>)('addAbsence', {}, accept);
+    });
+    return answer;
+  };
+  const give = (value: string) => taps.itemPicker?.answer(value as never);
+
+  beforeEach(() => {
+    accept.mockReset();
+    open('documents');
+  });
+
+  test('answers once from any of its screens, and closes as a whole when the answer has been accepted', async () => {
+    const answer = askForAbsence();
+    open('itemPicker');
+    accept.mockRejectedValueOnce(new Error('refused'));
+    await expect(give('refused')).rejects.toThrow('refused');
+    expect(shown()).toMatch(/addAbsence\+itemPicker$/);
+
+    await act(async () => {
+      await Promise.all([give('first'), give('second')]);
+    });
+    expect(accept.mock.calls).toEqual([['refused'], ['first']]);
+    expect(await answer).toBe('first');
+    expect(shown()).toMatch(/documents$/);
+  });
+
+  test('answers nothing when the user leaves it, or when there is no such screen', async () => {
+    const answer = askForAbsence();
+    open('itemPicker');
+    act(() => navigationContainer.goBack());
+    expect(await Promise.race([answer, 'still waiting'])).toBe('still waiting');
+    act(() => navigationContainer.goBack());
+    expect(await answer).toBeUndefined();
+
+    jest.spyOn(console, 'warn').mockImplementation();
+    expect(await ask('handleCamera', undefined)).toBeUndefined();
+  });
 });

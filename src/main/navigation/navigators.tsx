@@ -8,6 +8,7 @@ import { Layer } from '../platform/Layer';
 import { settings } from '../settings';
 import { ApplicationStyles, Fonts } from '../theme';
 import { stackListeners } from './afterTransition';
+import { questionOf, useQuestionEnd } from './ask';
 import { createSwitchNavigator } from './SwitchNavigator';
 import { createTabNavigator, type TabBarProps } from './TabNavigator';
 
@@ -41,11 +42,20 @@ export function stack(screens: Screens, entry: 'slides' | 'rises' = 'slides'): N
   return {
     screens,
     Container: () => (
-      <Stack.Navigator screenOptions={options} screenListeners={stackListeners}>
+      <Stack.Navigator screenOptions={options} screenListeners={stackListeners} screenLayout={inStack}>
         {content}
       </Stack.Navigator>
     ),
   };
+}
+
+const inStack = ({ route, children }: { route: { params?: object }; children: ReactNode }) => (
+  <StackScreen question={questionOf(route)}>{children}</StackScreen>
+);
+
+function StackScreen({ question, children }: { question?: number; children: ReactNode }) {
+  useQuestionEnd(question);
+  return children;
 }
 
 /** Screens with a menu that is drawn out from the left. Further into a stack the same movement leads back. */

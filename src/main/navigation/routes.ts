@@ -182,6 +182,8 @@ export type RouteName = (typeof Routes)[keyof typeof Routes];
 /**
  * The parameters of each route. The module of a screen adds its own:
  * `declare module '../main/navigation/routes' { interface RouteParams { contactProfile: { account: Account } } }`.
+ * What may be absent is declared as `… | undefined`, never with a question mark: it has to be named, since a screen that is
+ * open already keeps what isn't.
  */
 // biome-ignore lint/suspicious/noEmptyInterface: filled by the screens
 export interface RouteParams {}

@@ -1,19 +1,48 @@
-import { StackActions, useNavigation, useRoute } from '@react-navigation/native';
-import { useEffect, useRef } from 'react';
+import { type NavigationState, type PartialState, StackActions, useRoute } from '@react-navigation/native';
+import { navigationContainer } from './NavigationService';
 
-/** Closes the screen that asks for it, also while the user looks at another tab. Does nothing once it has gone. */
+type State = NavigationState | PartialState<NavigationState>;
+
+interface Place {
+  state: State;
+  index: number;
+  /** The route that holds this navigator. */
+  around?: string;
+}
+
+function placeOf(key: string, state: State | undefined, around?: string): Place | undefined {
+  if (!state) return;
+  const index = state.routes.findIndex((route) => route.key === key);
+  if (index >= 0) return { state, index, around };
+  for (const route of state.routes) {
+    const place = placeOf(key, route.state, route.key);
+    if (place) return place;
+  }
+}
+
+/**
+ * Closes a route with those that lie over it up to `last`, whatever the user looks at by now. The first screen of a stack
+ * goes with the whole stack. Does nothing once the route has gone.
+ */
+export function closeRoutes(first: string, last = first) {
+  const place = placeOf(first, navigationContainer.getRootState());
+  if (place?.state.type !== 'stack') return;
+  const { state, index, around } = place;
+  if (index === 0) {
+    if (around) closeRoutes(around);
+    return;
+  }
+  const end = state.routes.findIndex(({ key }) => key === last);
+  const top = Math.max(index, end);
+  navigationContainer.dispatch({
+    ...StackActions.pop(top - index + 1),
+    source: state.routes[top]?.key,
+    target: state.key,
+  });
+}
+
+/** Closes the screen that asks for it, and a form with its whole stack: after an answer, when the user may look elsewhere. */
 export function useClose() {
-  const navigation = useNavigation();
   const { key } = useRoute();
-  const isOpen = useRef(true);
-  useEffect(
-    () => () => {
-      isOpen.current = false;
-    },
-    [],
-  );
-  return () => {
-    const target = navigation.getState()?.key;
-    if (isOpen.current) navigation.dispatch({ ...StackActions.pop(), source: key, target });
-  };
+  return () => closeRoutes(key);
 }

@@ -1,10 +1,9 @@
-import { useRoute } from '@react-navigation/native';
 import type { Moment } from 'moment-timezone';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { nowWithTimezone, t } from '../../../i18n';
 import { PlaceholderRows } from '../../../main/components/rows/PlaceholderRows';
-import type { ParamsOf } from '../../../main/navigation/routes';
+import { useParams } from '../../../main/navigation/useParams';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
 import { ApplicationStyles, Metrics } from '../../../main/theme';
 import type { Event } from '../../../models/event';
@@ -19,7 +18,7 @@ import { EventTextField } from './EventTextField';
 
 /** An absence, of which the calendar holds all there is to tell. */
 export default function EventDetail() {
-  const params = useRoute().params as ParamsOf<'eventDetail'>;
+  const params = useParams<'eventDetail'>();
   if (params.event) return <Detail event={params.event} />;
   // Another one may be opened on the same screen.
   return <NotifiedAbsence key={params.eventId} {...params} />;

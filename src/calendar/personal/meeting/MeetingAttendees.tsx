@@ -1,4 +1,3 @@
-import { useRoute } from '@react-navigation/native';
 import { FlashList } from '@shopify/flash-list';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ContactListItem } from '../../../contacts/ContactListItem';
@@ -11,7 +10,7 @@ import { PlaceholderRows } from '../../../main/components/rows/PlaceholderRows';
 import { TabBarModes } from '../../../main/components/tabs/ScrollableTabBar';
 import { ScrollableTabView, TabPage } from '../../../main/components/tabs/ScrollableTabView';
 import { openRoute } from '../../../main/navigation/NavigationService';
-import type { ParamsOf } from '../../../main/navigation/routes';
+import { useParams } from '../../../main/navigation/useParams';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
 import type { Meeting } from '../../../models/meeting';
 import type { Attendee } from '../attendee';
@@ -22,7 +21,7 @@ import { getGroupColor } from '../personalCalendarState';
 declare module '../../../main/navigation/routes' {
   interface RouteParams {
     /** The tabs are those who come, those who don't, and those who haven't answered. */
-    meetingAttendees: { meeting: Meeting; tabNumber?: number };
+    meetingAttendees: { meeting: Meeting; tabNumber: number | undefined };
   }
 }
 
@@ -34,7 +33,7 @@ const pages = [
 
 /** Everybody who is invited, by their answers. Nobody has a choice about a convocation: its list is one. */
 export default function MeetingAttendees() {
-  const { meeting, tabNumber } = useRoute().params as ParamsOf<'meetingAttendees'>;
+  const { meeting, tabNumber } = useParams<'meetingAttendees'>();
   const dispatch = useDispatch();
   const color = useSelector((state) => getGroupColor(state, meeting.group));
   const attendees = useSelector(getAttendees);

@@ -25,7 +25,7 @@ export function MeetingAttendeesSummary({ meeting, ownerAccount }: Props) {
   const me = useSelector(getSessionAccount);
   const attendees = useSelector(getAttendees);
   const count = meeting.getTotalAnswersCount();
-  const open = useThrottledTap(() => openRoute('meetingAttendees', { meeting }));
+  const open = useThrottledTap(() => openRoute('meetingAttendees', { meeting, tabNumber: undefined }));
   if (count <= 1) return null;
 
   const faces = attendees

@@ -1,10 +1,10 @@
-import { useRoute } from '@react-navigation/native';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { t } from '../../../i18n';
 import { BlankSlate, LoadingFailed } from '../../../main/components/notices/blankSlates';
 import { OverlaySpinner } from '../../../main/components/overlays/Spinner';
 import { PlaceholderRows } from '../../../main/components/rows/PlaceholderRows';
 import type { ParamsOf } from '../../../main/navigation/routes';
+import { useParams } from '../../../main/navigation/useParams';
 import { getOwnershipTransferAvailable } from '../../../main/session/products';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import { useSelector } from '../../../main/store/hooks';
@@ -26,7 +26,7 @@ import { MeetingInvitation } from './MeetingInvitation';
 import { useMeeting } from './useMeeting';
 
 export default function MeetingDetail() {
-  const params = useRoute().params as ParamsOf<'meeting'>;
+  const params = useParams<'meeting'>();
   // Another meeting may be opened on the same screen.
   return <Detail key={`${params.eventId} ${params.selectedDate}`} params={params} />;
 }

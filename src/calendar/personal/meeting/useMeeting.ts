@@ -101,7 +101,11 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
       Alert.alert(t('error.unexpectedError'));
       return;
     }
-    const saved = await ask('MeetingModalNavigator', { meeting, isConvocation: meeting.isConvocation });
+    const saved = await ask('MeetingModalNavigator', {
+      meeting,
+      initializeMeeting: false,
+      isConvocation: meeting.isConvocation,
+    });
     if (saved) load(saved.meetingId, saved.nearestOccurrence);
   };
 

@@ -1,8 +1,8 @@
-import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { FlatList, StyleSheet, Text } from 'react-native';
 import { t } from '../../../i18n';
 import { useAnswer } from '../../navigation/ask';
+import { useParams } from '../../navigation/useParams';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../theme';
 import { Touchable } from '../buttons/Touchable';
 import { BackButton } from '../headers/BackButton';
@@ -15,9 +15,9 @@ interface ItemPickerParams {
   title: string;
   items: readonly string[];
   /** The place of the item that is chosen already. */
-  selected?: number;
+  selected: number | undefined;
   /** The choice waits for a save button. */
-  confirmSelection?: boolean;
+  confirmSelection: boolean;
 }
 
 declare module '../../navigation/routes' {
@@ -32,7 +32,7 @@ declare module '../../navigation/routes' {
 
 /** A screen to choose one item of a list. */
 export default function ItemPickerScene() {
-  const { title, items, selected: selectedBefore = -1, confirmSelection } = useRoute().params as ItemPickerParams;
+  const { title, items, selected: selectedBefore = -1, confirmSelection } = useParams<'itemPicker'>();
   const [selected, setSelected] = useState(selectedBefore);
   const answer = useAnswer<'itemPicker'>();
 
