@@ -9,7 +9,7 @@ import { CustomizableSceneHeader } from '../../main/components/headers/Customiza
 import { LoadingFailed } from '../../main/components/notices/blankSlates';
 import { PlaceholderRows } from '../../main/components/rows/PlaceholderRows';
 import { SectionTitle } from '../../main/components/rows/SectionTitle';
-import type { ParamsOf } from '../../main/navigation/routes';
+import { useParams } from '../../main/navigation/useParams';
 import { PendoEvents, trackEvent } from '../../main/reporting/analytics';
 import { getUserToken } from '../../main/session/authenticationState';
 import { fetchSummary } from '../../main/session/sessionActions';
@@ -47,7 +47,7 @@ const sources: { [route: string]: { log: string; analytics: string } | undefined
 
 /** A colleague: who it is, how to reach them, and what they are doing. Each place that opens it has a route of its own. */
 export default function Profile() {
-  const { account, group } = useRoute().params as ParamsOf<'calendarProfile'>;
+  const { account, group } = useParams<'calendarProfile'>();
   return (
     <>
       <CustomizableSceneHeader leftSection={<BackButton />} />
