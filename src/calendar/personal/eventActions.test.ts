@@ -16,6 +16,7 @@ import {
   fetchMeetingDetail,
   fetchSchedules,
 } from './eventActions';
+import { offsetText } from './eventBodies';
 import { fetchEvents } from './personalCalendarActions';
 import { findEvent } from './personalCalendarState';
 
@@ -61,7 +62,7 @@ describe('answers', () => {
       { line: 'GET api/v2.2/schedule_events/' },
       {
         line: `GET api/v2/meeting_events/${meeting.id}`,
-        query: { selected_date: moment(meetingJson.startTime).format() },
+        query: { selected_date: offsetText(moment(meetingJson.startTime)) },
       },
     ]);
   });
