@@ -25,11 +25,11 @@ export const CalendarNavigator = drawer(CalendarDrawerContent, {
   personalCalendarRoot: stack({
     // Most people land here: it doesn't wait for its module.
     personalCalendar: PersonalCalendar,
-    meeting: lazyScreen(() => import('./personal/meeting/MeetingDetail')),
-    eventDetail: lazyScreen(() => import('./personal/details/EventDetail')),
-    pendingAssignmentDetail: lazyScreen(() => import('./personal/details/PendingAssignmentDetail')),
+    meeting: lazyScreen(() => import('./screens'), 'MeetingDetail'),
+    eventDetail: lazyScreen(() => import('./screens'), 'EventDetail'),
+    pendingAssignmentDetail: lazyScreen(() => import('./screens'), 'PendingAssignmentDetail'),
     calendarProfile: lazyScreen(() => import('../contacts/profile/Profile')),
-    meetingAttendees: lazyScreen(() => import('./personal/meeting/MeetingAttendees')),
+    meetingAttendees: lazyScreen(() => import('./screens'), 'MeetingAttendees'),
     promoProduct: lazyScreen(() => import('../promo/PromoProductScreen')),
     ...shiftScreens,
     ownershipTransfer: ComingScreen,

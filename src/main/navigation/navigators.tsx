@@ -108,9 +108,17 @@ export function oneOf(screens: Screens): Navigator {
   return { screens, Container: () => <Switch.Navigator>{content}</Switch.Navigator> };
 }
 
-/** A screen whose module is loaded when it is first opened: `lazyScreen(() => import('./Contacts'))`. */
-export function lazyScreen(load: () => Promise<{ default: ComponentType }>): Screen {
-  const Loaded = lazy(load);
+/**
+ * A screen whose module is loaded when it is first opened: `lazyScreen(() => import('./screens'), 'Contacts')`. The later
+ * screens of a feature are one module: what two modules share would be loaded at the start.
+ */
+export function lazyScreen<Name extends string>(
+  load: () => Promise<{ [name in Name]: ComponentType }>,
+  name: Name,
+): Screen;
+export function lazyScreen(load: () => Promise<{ default: ComponentType }>): Screen;
+export function lazyScreen(load: () => Promise<Record<string, ComponentType>>, name = 'default'): Screen {
+  const Loaded = lazy(async () => ({ default: (await load())[name] as ComponentType }));
   return () => (
     <Suspense fallback={null}>
       <Loaded />
