@@ -6,8 +6,9 @@ import { dateTimezoneChanged } from '../../../main/session/authenticationState';
 import { action } from '../../../main/store/action';
 import type { Account } from '../../../models/account';
 import type { Attachment } from '../../../models/attachment';
-import type { Group } from '../../../models/group';
-import type { List } from '../../../models/list';
+import type { Meeting } from '../../../models/meeting';
+import { type Guest, isSameGuest } from './guests';
+import { isOneWholeDay, proposedHour } from './meetingTimes';
 
 /** The form of the meeting being edited, and what the meeting's screen has loaded beside the meeting. */
 export interface MeetingState {
@@ -20,17 +21,13 @@ export interface MeetingState {
   /** Who is invited to the meeting shown, without the user. */
   guests: Account[];
   /** The guests as edited: what is saved. */
-  newGuests: (Account | Group | List)[];
+  newGuests: Guest[];
   /** The saved attachments of the meeting shown, each with its address. */
   attachments: Attachment[];
   /** The attachments as edited: what is saved. */
   newAttachments: Attachment[];
-  /** The user wants to save and still has to say who is notified. */
-  showOptions: boolean;
   /** The owner is notified of what happens to the meeting. */
   notifyOwner: boolean;
-  /** The guests are notified of this change; absent until somebody has decided, and then nothing is said of it. */
-  notifyGuest?: boolean;
   /** The meeting shown couldn't be loaded. */
   hasError: boolean;
 }
@@ -46,11 +43,37 @@ export const defaultMeetingState = (): MeetingState => ({
   newGuests: [],
   attachments: [],
   newAttachments: [],
-  showOptions: false,
   notifyOwner: true,
-  notifyGuest: undefined,
   hasError: false,
 });
+
+/** The form of a new meeting that begins then. */
+export const clearNewEventData = action('event/CLEAR_NEW_EVENT_DATA', (start: Moment) => ({ start }));
+/** The form of that meeting, with everybody who is invited to it. */
+export const setMeetingToModify = action('event/START_UPDATE_EVENT', (event: Meeting, guests: Account[]) => ({
+  event,
+  guests,
+}));
+
+export const updateEventTitle = action('event/UPDATE_EVENT_TITLE', (title: string) => ({ title }));
+export const updateEventLocation = action('event/UPDATE_EVENT_LOCATION', (location: string) => ({ location }));
+export const updateEventDescription = action('event/UPDATE_EVENT_DESCRIPTION', (description: string) => ({
+  description,
+}));
+export const updateAllDay = action('event/UPDATE_EVENT_ALLDAY', (allDay: boolean) => ({ allDay }));
+export const updateEventStart = action('event/UPDATE_EVENT_START', (start: Moment) => ({ start }));
+export const updateEventEnd = action('event/UPDATE_EVENT_END', (end: Moment) => ({ end }));
+export const updateEventNotifyOwner = action('event/UPDATE_EVENT_NOTIFY_OWNER', (notifyOwner: boolean) => ({
+  notifyOwner,
+}));
+export const updateEventGuests = action('event/SAVE_GUESTS', (newGuests: Guest[]) => ({ newGuests }));
+export const removeGuest = action('event/REMOVE_GUEST', (guest: Guest) => ({ guest }));
+export const addMeetingAttachments = action('event/ADD_MEETING_ATTACHMENTS_SUCCESS', (attachments: Attachment[]) => ({
+  attachments,
+}));
+export const removeMeetingAttachment = action('event/REMOVE_MEETING_ATTACHMENT', (attachment: Attachment) => ({
+  attachment,
+}));
 
 export const currentEventAttendeesLoaded = action('event/SET_CURRENT_EVENT_ATTENDEES', (guests: Account[]) => ({
   guests,
@@ -69,6 +92,57 @@ export const meetingReducer = createReducer(defaultMeetingState, (builder) => {
     .addCase(dateTimezoneChanged, (state) => {
       state.start = nowWithTimezone();
       state.end = nowWithTimezone();
+    })
+    .addCase(clearNewEventData, (_, { start }) => ({
+      ...defaultMeetingState(),
+      start,
+      end: start.clone().add(1, 'hour'),
+    }))
+    .addCase(setMeetingToModify, (state, { event, guests }) => {
+      const { startTime = nowWithTimezone(), endTime = startTime } = event;
+      state.eventTitle = event.name ?? '';
+      state.eventLocation = event.location ?? '';
+      state.eventDescription = event.description ?? '';
+      state.notifyOwner = event.notifyOwner ?? true;
+      state.allDay = !!event.allDay;
+      state.start = startTime.clone();
+      state.end = endTime.clone();
+      state.newGuests = guests;
+      state.newAttachments = event.attachments ?? [];
+    })
+    .addCase(updateEventTitle, (state, { title }) => {
+      state.eventTitle = title;
+    })
+    .addCase(updateEventLocation, (state, { location }) => {
+      state.eventLocation = location;
+    })
+    .addCase(updateEventDescription, (state, { description }) => {
+      state.eventDescription = description;
+    })
+    .addCase(updateAllDay, (state, { allDay }) => {
+      state.allDay = allDay;
+      if (!allDay && isOneWholeDay(state)) Object.assign(state, proposedHour(state.start));
+    })
+    .addCase(updateEventStart, (state, { start }) => {
+      state.start = start;
+    })
+    .addCase(updateEventEnd, (state, { end }) => {
+      state.end = end;
+    })
+    .addCase(updateEventNotifyOwner, (state, { notifyOwner }) => {
+      state.notifyOwner = notifyOwner;
+    })
+    .addCase(updateEventGuests, (state, { newGuests }) => {
+      state.newGuests = newGuests;
+    })
+    .addCase(removeGuest, (state, { guest }) => {
+      state.newGuests = state.newGuests.filter((other) => !isSameGuest(other, guest));
+    })
+    .addCase(addMeetingAttachments, (state, { attachments }) => {
+      state.newAttachments.push(...attachments);
+    })
+    .addCase(removeMeetingAttachment, (state, { attachment }) => {
+      state.newAttachments = state.newAttachments.filter(({ id }) => id !== attachment.id);
     })
     .addCase(currentEventAttendeesLoaded, (state, { guests }) => {
       state.guests = guests;

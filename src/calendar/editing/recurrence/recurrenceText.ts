@@ -1,5 +1,5 @@
 import { displayDate, locale, t, tCode } from '../../../i18n';
-import { parseTime } from '../../../models/record';
+import { getRRuleWithoutEndType, PossibleWeekDaysAbbr, partsOf, untilOf } from './recurrenceRule';
 
 const en = {
   every: (frequency: string, count: number) => {
@@ -33,15 +33,11 @@ const fr: typeof en = {
   times: (count) => `à ${count} ${count > 1 ? 'reprises' : 'reprise'}`,
 };
 
-const week = ['MO', 'TU', 'WE', 'TH', 'FR', 'SA', 'SU'];
-
 /** A recurrence rule (RFC 5545) in words: "Every 2 weeks, on Monday and Wednesday, for 13 times". */
 export function parseRRuleToTranslatedString(rule: string): string {
   const words = locale === 'en' ? en : fr;
-  const parts = Object.fromEntries(rule.split(';').map((part) => part.split('='))) as Record<string, string>;
+  const parts = partsOf(rule);
   const month = parts.BYMONTH && tCode('date.month_names', parts.BYMONTH);
-  const count = Number(parts.COUNT);
-  const until = parseTime(parts.UNTIL);
 
   const monthDays = parts.BYMONTHDAY?.split(',') ?? [];
   // "28,29,30", of which the last one that the month has: the 30th, or the end of a shorter month.
@@ -52,15 +48,27 @@ export function parseRRuleToTranslatedString(rule: string): string {
     month && (monthDay ? words.dayOfYear(monthDay, month) : `${words.month} ${month}`),
     !month && monthDay && `${words.monthDay} ${monthDay}`,
     parts.BYDAY && weekDaysText(parts.BYDAY.split(','), words),
-    until ? `${words.until} ${displayDate('month_date_year', until)}` : count > 0 && words.times(count),
+    parseEndTypeOnlyToTranslatedString(rule),
   ]
     .filter(Boolean)
     .join(', ');
 }
 
+export const parseRRuleWithoutEndTypeToTranslatedString = (rule: string) =>
+  parseRRuleToTranslatedString(getRRuleWithoutEndType(rule));
+
+/** "for 13 times"; nothing for a rule without an end. */
+export function parseEndTypeOnlyToTranslatedString(rule: string): string | undefined {
+  const words = locale === 'en' ? en : fr;
+  const until = untilOf(rule);
+  if (until) return `${words.until} ${displayDate('month_date_year', until)}`;
+  const count = Number(partsOf(rule).COUNT);
+  return count > 0 ? words.times(count) : undefined;
+}
+
 /** Each day is a code such as "MO", or one with its place in the month, such as "-1FR". */
 function weekDaysText(days: string[], words: typeof en) {
-  const places = (day: string) => week.indexOf(day.slice(-2));
+  const places = (day: string) => PossibleWeekDaysAbbr.indexOf(day.slice(-2));
   const texts = days
     .sort((a, b) => places(a) - places(b))
     .map((day, index) => {

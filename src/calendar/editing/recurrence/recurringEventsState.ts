@@ -1,76 +1,42 @@
 import { createReducer } from '@reduxjs/toolkit';
-import type { Moment } from 'moment-timezone';
-
-export enum CustomRecurrenceOptionsTypes {
-  DAY = 'day',
-  WEEK = 'week',
-  MONTH = 'month',
-  YEAR = 'year',
-  CUSTOM = 'custom',
-}
-
-export enum CustomRecurrenceEndOptionsTypes {
-  NEVER = 'never',
-  ON_DATE = 'onDate',
-  AFTER = 'after',
-}
-
-export enum CustomRecurrenceMonthTypes {
-  BYDAY = 'BYDAY',
-  BYMONTHDAY = 'BYMONTHDAY',
-}
-
-interface RecurrenceRule {
-  /** The rule as calendars write it, such as "FREQ=DAILY;INTERVAL=1"; empty for none. */
-  rrule: string;
-  /** When the rule ends, if it ends on a date. */
-  dtend?: Moment;
-}
-
-/** The day of a monthly recurrence: a day of the month, or a weekday in one of its weeks. */
-interface MonthOption {
-  type: CustomRecurrenceMonthTypes;
-  /** The number of the day, or the name of the weekday. */
-  day: number | string;
-  /** The rest is for a weekday only. This is its code, such as "MO". */
-  abbr?: string;
-  /** 1 to 4, or -1 for the last one of the month. */
-  weekOfMonth?: number;
-  translatedWeekOfMonth?: string;
-}
+import type { RootState } from '../../../app/store';
+import { action } from '../../../main/store/action';
+import { clearNewEventData, setMeetingToModify, updateEventStart } from '../meeting/meetingState';
+import { type CustomRecurrenceOptionsTypes, followStart } from './recurrenceRule';
 
 /** How the meeting being edited is repeated. */
 export interface RecurringEventsState {
-  /** What the meeting will carry. A rule that was read from a saved meeting has no type. */
-  currentRecurrenceSelected: RecurrenceRule & { type?: CustomRecurrenceOptionsTypes };
-  /** What the fields below amount to, until the user takes it over. */
-  customRecurrenceForSave: RecurrenceRule;
-  customRecurrenceSelected: Exclude<CustomRecurrenceOptionsTypes, CustomRecurrenceOptionsTypes.CUSTOM>;
-  /** Codes such as "MO", in the order in which the user chose them. */
-  customRecurrenceWeekDaysSelected: string[];
-  customRecurrenceMonthOptionSelected: MonthOption;
-  /** Every how many days, weeks, months or years, as typed. */
-  customRecurrenceValue: string;
-  customRecurrenceEnd: CustomRecurrenceEndOptionsTypes;
-  /** Absent until a recurrence has ended on a date. */
-  customOnDateEndValue?: Moment;
-  /** How many times, as typed; absent until a recurrence has ended after a number of times. */
-  customAfterOccurrenceEndValue?: string;
-  /** The user took the recurrence away from a recurring meeting. */
-  wasPressed: boolean;
+  currentRecurrenceSelected: {
+    /** What the meeting will carry, such as "FREQ=DAILY;INTERVAL=1"; empty for none. */
+    rrule: string;
+    /** What the user has chosen; absent for the rule of a saved meeting, which keeps its days whatever its start does. */
+    type?: CustomRecurrenceOptionsTypes;
+  };
 }
 
 export const defaultRecurringEventsState: RecurringEventsState = {
-  currentRecurrenceSelected: { type: undefined, rrule: '', dtend: undefined },
-  customRecurrenceForSave: { rrule: '', dtend: undefined },
-  customRecurrenceSelected: CustomRecurrenceOptionsTypes.DAY,
-  customRecurrenceWeekDaysSelected: [],
-  customRecurrenceMonthOptionSelected: { type: CustomRecurrenceMonthTypes.BYMONTHDAY, day: 1 },
-  customRecurrenceValue: '1',
-  customRecurrenceEnd: CustomRecurrenceEndOptionsTypes.NEVER,
-  customOnDateEndValue: undefined,
-  customAfterOccurrenceEndValue: undefined,
-  wasPressed: false,
+  currentRecurrenceSelected: { rrule: '', type: undefined },
 };
 
-export const recurringEventsReducer = createReducer(defaultRecurringEventsState, () => {});
+export const setRecurrenceSelectedRRule = action(
+  'recurringCustom/SET_RECURRENCE_SELECTED_RRULE',
+  (rrule: string, recurrenceType?: CustomRecurrenceOptionsTypes) => ({ rrule, recurrenceType }),
+);
+export const clearRecurrenceSelected = action('recurringCustom/CLEAR_RECURRENCE_SELECTED');
+
+export const recurringEventsReducer = createReducer(defaultRecurringEventsState, (builder) => {
+  builder
+    .addCase(setRecurrenceSelectedRRule, (state, { rrule, recurrenceType }) => {
+      state.currentRecurrenceSelected = { rrule, type: recurrenceType };
+    })
+    .addCase(clearRecurrenceSelected, () => defaultRecurringEventsState)
+    .addCase(clearNewEventData, () => defaultRecurringEventsState)
+    .addCase(setMeetingToModify, (state, { event }) => {
+      state.currentRecurrenceSelected = { rrule: event.rrule ?? '', type: undefined };
+    })
+    .addCase(updateEventStart, ({ currentRecurrenceSelected: selected }, { start }) => {
+      if (selected.type) selected.rrule = followStart(selected.rrule, selected.type, start);
+    });
+});
+
+export const getRRule = (state: RootState) => state.recurringEvents.currentRecurrenceSelected.rrule;

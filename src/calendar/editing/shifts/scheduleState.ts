@@ -1,7 +1,10 @@
 import { createReducer } from '@reduxjs/toolkit';
 import type { Moment } from 'moment-timezone';
+import type { RootState } from '../../../app/store';
 import { nowWithTimezone } from '../../../i18n/dates';
+import { action } from '../../../main/store/action';
 import type { Group } from '../../../models/group';
+import type { Schedule } from '../../../models/trades/schedule';
 
 /** A task as the user edits it. */
 interface ModifiedSchedule {
@@ -42,4 +45,45 @@ export const defaultScheduleState = (): ScheduleState => ({
   plannerComments: {},
 });
 
-export const scheduleReducer = createReducer(defaultScheduleState, () => {});
+export const setScheduleToModify = action('schedule/SET_CURRENT_SCHEDULE', (schedule: Schedule) => ({ schedule }));
+export const modifySchedule = action('schedule/MODIFY_SCHEDULE', (changes: Partial<ModifiedSchedule>) => ({ changes }));
+export const setPlannerComment = action('schedule/SET_PLANNER_COMMENT', (comment: string, groupId?: number) => ({
+  comment,
+  groupId,
+}));
+export const clearPlannerComments = action('schedule/CLEAR_PLANNER_COMMENTS');
+
+export const scheduleModificationRequested = action('schedule/SENDING_SCHEDULE_MODIFICATION_REQUEST');
+export const scheduleModificationSent = action('schedule/SENDING_SCHEDULE_MODIFICATION_SUCCESS');
+export const scheduleModificationFailed = action('schedule/SENDING_SCHEDULE_MODIFICATION_FAILURE');
+
+export const scheduleReducer = createReducer(defaultScheduleState, (builder) => {
+  builder
+    .addCase(setScheduleToModify, (state, { schedule }) => {
+      const { id, name = '', group, comment = '', annotation = '' } = schedule;
+      const { startTime = nowWithTimezone(), endTime = startTime, allowCustomMoments = false } = schedule;
+      const allDay = schedule.isAllDay();
+      state.modifiedSchedule = { id, name, group, comment, annotation, startTime, endTime, allDay, allowCustomMoments };
+    })
+    .addCase(modifySchedule, (state, { changes }) => {
+      Object.assign(state.modifiedSchedule, changes);
+    })
+    .addCase(setPlannerComment, (state, { comment, groupId }) => {
+      state.plannerComments[`${groupId}`] = comment;
+    })
+    .addCase(clearPlannerComments, (state) => {
+      state.plannerComments = {};
+    })
+    .addCase(scheduleModificationRequested, (state) => {
+      state.fetching = true;
+    })
+    .addCase(scheduleModificationSent, (state) => {
+      state.fetching = false;
+    })
+    .addCase(scheduleModificationFailed, (state) => {
+      state.fetching = false;
+    });
+});
+
+export const getModifiedScheduleValues = (state: RootState) => state.schedule.modifiedSchedule;
+export const getPlannerComments = (state: RootState) => state.schedule.plannerComments;

@@ -48,6 +48,20 @@ export const refreshOwnershipTransfer = action(
 );
 export const clearOwnershipTransfer = action('ownershipTransfer/CLEAR_OWNERSHIP_TRANSFER');
 
+export const saveOwnerToTransfer = action(
+  'ownershipTransfer/SAVE_OWNER_TO_TRANSFER',
+  (possibleOwner: OwnershipTransferState['possibleOwner']) => ({ possibleOwner }),
+);
+export const clearOwnerToTransfer = action('ownershipTransfer/CLEAR_OWNER_TO_TRANSFER');
+export const saveMessageToNewOwner = action('ownershipTransfer/SAVE_MESSAGE_TO_NEW_OWNER', (message: string) => ({
+  message,
+}));
+export const setNotifyOwner = action('ownershipTransfer/SET_NOTIFY_OWNER', (notifyOwner: boolean) => ({ notifyOwner }));
+export const setOwnerAttendeeStatus = action(
+  'ownershipTransfer/SET_OWNER_ATTENDEE_STATUS',
+  (ownerAsAttendeeResponse: OwnerAttendeeStatus) => ({ ownerAsAttendeeResponse }),
+);
+
 export const ownershipTransferReducer = createReducer(defaultOwnershipTransferState, (builder) => {
   builder
     .addCase(refreshOwnershipTransfer, (state, { type, ...transfer }) => {
@@ -57,5 +71,20 @@ export const ownershipTransferReducer = createReducer(defaultOwnershipTransferSt
       const { pendingOwnershipTransfer, ownershipTransferReceiver, ownershipTransferSender } =
         defaultOwnershipTransferState;
       Object.assign(state, { pendingOwnershipTransfer, ownershipTransferReceiver, ownershipTransferSender });
+    })
+    .addCase(saveOwnerToTransfer, (state, { possibleOwner }) => {
+      state.possibleOwner = possibleOwner;
+    })
+    .addCase(clearOwnerToTransfer, (state) => {
+      state.possibleOwner = defaultOwnershipTransferState.possibleOwner;
+    })
+    .addCase(saveMessageToNewOwner, (state, { message }) => {
+      state.message = message;
+    })
+    .addCase(setNotifyOwner, (state, { notifyOwner }) => {
+      state.notifyOwner = notifyOwner;
+    })
+    .addCase(setOwnerAttendeeStatus, (state, { ownerAsAttendeeResponse }) => {
+      state.ownerAsAttendeeResponse = ownerAsAttendeeResponse;
     });
 });

@@ -1,0 +1,109 @@
+import moment, { type Moment } from 'moment-timezone';
+import { StyleSheet, Switch, Text, View } from 'react-native';
+import { t } from '../../i18n';
+import { DateTimeInput } from '../../main/components/dates/DateTimeInput';
+import { IconQuarrin } from '../../main/components/icons/glyphs';
+import { ApplicationStyles, Colors, Fonts, Metrics } from '../../main/theme';
+
+interface Props {
+  /** Of whole days, the first and the last one. */
+  start: Moment;
+  end: Moment;
+  updateEventStart: (start: Moment) => void;
+  updateEventEnd: (end: Moment) => void;
+  allDay?: boolean;
+  /** Offers to choose between hours and whole days. */
+  onSwitchPress?: (allDay: boolean) => void;
+  /** Only the hours can be chosen. */
+  disabledDate?: boolean;
+  /** Without the right to change the hours it says so. */
+  canEditMoments?: boolean;
+  disabled?: boolean;
+  /** The step of the minutes. */
+  interval?: number;
+}
+
+/** When something begins and ends. The end moves with the begin and stays behind it. */
+export function TimeInterval({
+  start,
+  end,
+  updateEventStart,
+  updateEventEnd,
+  allDay = false,
+  onSwitchPress,
+  disabledDate = false,
+  canEditMoments = true,
+  disabled = !canEditMoments,
+  interval,
+}: Props) {
+  const inputs = { mode: allDay ? 'date' : 'datetime', disabled, disabledDate, interval } as const;
+
+  const changeStart = (picked: Moment) => {
+    updateEventStart(picked);
+    updateEventEnd(laterOnClock(end, onClock(picked) - onClock(start)));
+  };
+  const changeEnd = (picked: Moment) => {
+    if (disabledDate) return updateEventEnd(nextTime(picked, start));
+    updateEventEnd(picked.isAfter(start) ? picked : start.clone().add(1, 'hour'));
+  };
+
+  return (
+    <View style={styles.box}>
+      {!canEditMoments && (
+        <View style={styles.warning}>
+          <IconQuarrin name="warning_20x18" size={Metrics.icons.small} color={Colors.tigerOrange} />
+          <Text style={styles.warningText}>{t('calendar.event.cannotEditMoments')}</Text>
+        </View>
+      )}
+      {onSwitchPress && canEditMoments && (
+        <View style={styles.row}>
+          <Text style={Fonts.small()}>{t('calendar.event.allDay')}</Text>
+          <Switch
+            aria-label={t('calendar.event.allDay')}
+            value={allDay}
+            disabled={disabled}
+            onValueChange={onSwitchPress}
+          />
+        </View>
+      )}
+      {!(allDay && disabledDate) && (
+        <>
+          <DateTimeInput {...inputs} label={t('event.begins')} value={start} onDateChange={changeStart} />
+          <View style={ApplicationStyles.separator} />
+          <DateTimeInput {...inputs} label={t('event.ends')} value={end} onDateChange={changeEnd} />
+        </>
+      )}
+    </View>
+  );
+}
+
+// A night from 22:00 to 06:00 stays one, and two days stay two, when they move to where the clocks change.
+
+const onClock = (time: Moment) => time.valueOf() + time.utcOffset() * 60_000;
+const laterOnClock = (time: Moment, distance: number) =>
+  time.clone().set(moment.utc(onClock(time) + distance).toObject());
+
+/** When the clock first shows that hour after `start`. */
+function nextTime(hour: Moment, start: Moment) {
+  const time = start.clone().set({ hour: hour.hour(), minute: hour.minute() });
+  return time.isAfter(start) ? time : time.add(1, 'day');
+}
+
+const styles = StyleSheet.create({
+  box: { backgroundColor: Colors.primary },
+  warning: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Metrics.littleMargin,
+    padding: Metrics.xregularMargin,
+    backgroundColor: Colors.hexToRGBA(Colors.tigerOrange, 0.1),
+  },
+  warningText: { ...Fonts.small(), flex: 1, lineHeight: 20 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: Metrics.listItem.normal,
+    paddingHorizontal: Metrics.xregularMargin,
+  },
+});
