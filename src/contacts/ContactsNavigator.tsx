@@ -1,8 +1,9 @@
-import { ComingScreen, drawer, lazyScreen, stack } from '../main/navigation/navigators';
+import { drawer, lazyScreen, stack } from '../main/navigation/navigators';
+import { ContactDrawerContent } from './ContactDrawerContent';
 
-export const ContactsNavigator = drawer(ComingScreen, {
+export const ContactsNavigator = drawer(ContactDrawerContent, {
   Contact: stack({
-    contacts: ComingScreen,
+    contacts: lazyScreen(() => import('./Contacts')),
     contactProfile: lazyScreen(() => import('./profile/Profile')),
   }),
 });

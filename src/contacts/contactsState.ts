@@ -1,50 +1,47 @@
 import { createReducer } from '@reduxjs/toolkit';
-import { Contacts } from '../models/list';
+import type { RootState } from '../app/store';
+import { action } from '../main/store/action';
+import type { List } from '../models/list';
+
+export type MenuType = 'general' | 'schedule' | 'console' | 'list' | 'association';
 
 export interface ContactsState {
-  /** The first page, or a whole distribution list, is being loaded. */
-  fetching: boolean;
-  /** The name of the drawer entry chosen; absent until one was chosen. */
+  /** What was chosen in the drawer, by its type and its id: those of different types may be equal. */
+  selectedMenuType: MenuType;
+  selectedId?: number;
+  /** The name of what was chosen; absent for all contacts. */
   title?: string;
-  contacts: Contacts;
-  /** The groups that the contacts are narrowed to; absent for all. */
-  groupIds?: number[];
-  /** The contacts come page by page from a search; those of a distribution list come at once. */
-  relatedContacts: boolean;
-  /** Everybody of the distribution list has messaging; absent when the contacts aren't those of a list. */
-  allHasMessaging?: boolean;
-  /** The last page loaded. */
-  page: number;
-  itemPerPage: number;
-  /** How many contacts there are in all, as the service counts them. */
-  total: number;
-  loadingMore: boolean;
-  hasReachedEnd: boolean;
-  /** The id of what was chosen in the drawer plus its `category`, since ids of different kinds may be equal. */
-  selectedId: number;
-  /** Empty until an entry was chosen. */
-  selectedMenuType: '' | 'general' | 'schedule' | 'console' | 'list' | 'association';
-  /** The user's distribution lists. */
-  lists: { id: number; name: string }[];
-  category: number;
+  /** The user's distribution lists; absent until they have been loaded. */
+  lists?: List[];
 }
 
 export const defaultContactsState: ContactsState = {
-  fetching: false,
+  selectedMenuType: 'general',
+  selectedId: undefined,
   title: undefined,
-  contacts: new Contacts(),
-  groupIds: undefined,
-  relatedContacts: false,
-  allHasMessaging: undefined,
-  page: 1,
-  itemPerPage: 20,
-  total: 0,
-  loadingMore: false,
-  hasReachedEnd: false,
-  selectedId: 0,
-  selectedMenuType: '',
-  lists: [],
-  category: 0,
+  lists: undefined,
 };
 
-export const contactsReducer = createReducer(defaultContactsState, () => {});
+export const selectMenu = action(
+  'contacts/SET_SELECTED_MENU',
+  (selectedMenuType: MenuType, selectedId?: number, title?: string) => ({ selectedMenuType, selectedId, title }),
+);
+export const distributionListsFetched = action(
+  'distributionLists/FETCH_DISTRIBUTION_LISTS_SUCCESS',
+  (lists: List[]) => ({ lists }),
+);
+
+export const contactsReducer = createReducer(defaultContactsState, (builder) => {
+  builder
+    .addCase(selectMenu, (state, { selectedMenuType, selectedId, title }) => {
+      Object.assign(state, { selectedMenuType, selectedId, title });
+    })
+    .addCase(distributionListsFetched, (state, { lists }) => {
+      state.lists = lists;
+    });
+});
+
+export const getSelectedMenuType = (state: RootState) => state.contacts.selectedMenuType;
+export const getSelectedMenuItemId = (state: RootState) => state.contacts.selectedId;
+export const getSelectedMenuTitle = (state: RootState) => state.contacts.title;
+export const getDistributionLists = (state: RootState) => state.contacts.lists;

@@ -1,0 +1,141 @@
+import { type DrawerContentComponentProps, useDrawerStatus } from '@react-navigation/drawer';
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { t } from '../i18n';
+import { DrawerMenuItem } from '../main/components/rows/DrawerMenuItem';
+import { ShowMoreLessDrawerList } from '../main/components/rows/ShowMoreLessDrawerList';
+import { trackScreen } from '../main/reporting/analytics';
+import { getMessagingAvailable } from '../main/session/products';
+import { getSessionConsoleGroups, getSessionGroups } from '../main/session/sessionState';
+import { useDispatch, useSelector } from '../main/store/hooks';
+import { ApplicationStyles, Colors, Fonts, Metrics } from '../main/theme';
+import { fetchDistributionLists } from './contactsActions';
+import {
+  getDistributionLists,
+  getSelectedMenuItemId,
+  getSelectedMenuType,
+  type MenuType,
+  selectMenu,
+} from './contactsState';
+
+/** Whose contacts are shown: everybody's, or those of a group, a hospital, a list or an association. */
+export function ContactDrawerContent({ navigation }: DrawerContentComponentProps) {
+  const dispatch = useDispatch();
+  const groups = useSelector(getSessionGroups);
+  const consoles = useSelector(getSessionConsoleGroups);
+  const lists = useSelector(getDistributionLists);
+  const hasMessaging = useSelector((state) => getMessagingAvailable(state));
+  const selectedType = useSelector(getSelectedMenuType);
+  const { top } = useSafeAreaInsets();
+
+  const isOpen = useDrawerStatus() === 'open';
+  useEffect(() => {
+    dispatch(fetchDistributionLists());
+  }, [dispatch]);
+  useEffect(() => {
+    if (isOpen) dispatch(fetchDistributionLists());
+  }, [dispatch, isOpen]);
+
+  const choose = (type: MenuType, id?: number, title?: string) => {
+    dispatch(selectMenu(type, id, title));
+    navigation.closeDrawer();
+  };
+
+  const byAcronym = (group: (typeof groups)[number]) => ({ id: group.id, name: group.acronym });
+  return (
+    <View style={styles.drawer}>
+      <View style={[styles.title, { paddingTop: top }]}>
+        <Text role="heading" style={styles.titleText}>
+          {t('contact.contacts')}
+        </Text>
+      </View>
+      <ScrollView>
+        <DrawerMenuItem
+          subItem
+          label={t('contact.myContacts')}
+          selected={selectedType === 'general'}
+          onPress={() => choose('general')}
+        />
+        <View style={ApplicationStyles.separator} />
+        <Section
+          title={t('contact.scheduleGroups')}
+          type="schedule"
+          entries={groups.filter((group) => group.isAScheduleGroup()).map(byAcronym)}
+          onChoose={choose}
+        />
+        <Section
+          title={t('contact.hospitalDashboards')}
+          type="console"
+          entries={consoles.map(byAcronym)}
+          onChoose={choose}
+        />
+        {hasMessaging && (
+          <Section title={t('contact.distributionLists')} type="list" entries={lists ?? []} onChoose={choose} />
+        )}
+        <Section
+          title={t('contact.associations')}
+          type="association"
+          entries={groups.filter((group) => group.isAnAssociation()).map(byAcronym)}
+          onChoose={choose}
+        />
+      </ScrollView>
+    </View>
+  );
+}
+
+/** What the usage analytics count when an entry of that type is chosen. */
+const pageViews: Partial<Record<MenuType, string>> = {
+  schedule: 'group_contacts_page',
+  console: 'hospital_contacts_page',
+  list: 'distribution_list_contacts_page',
+};
+
+interface Entry {
+  id?: number;
+  name?: string;
+}
+
+interface SectionProps {
+  title: string;
+  type: MenuType;
+  entries: Entry[];
+  onChoose: (type: MenuType, id?: number, name?: string) => void;
+}
+
+function Section({ title, type, entries, onChoose }: SectionProps) {
+  const [showAll, setShowAll] = useState(false);
+  const selectedId = useSelector((state) =>
+    getSelectedMenuType(state) === type ? getSelectedMenuItemId(state) : undefined,
+  );
+  return (
+    <ShowMoreLessDrawerList
+      title={title}
+      list={entries.map((entry) => ({
+        value: entry,
+        key: entry.id ?? 0,
+        label: entry.name ?? '',
+        isSelected: entry.id === selectedId,
+      }))}
+      minItemsDisplayed={3}
+      mustOrderItemsAlphabetically
+      showAllItems={showAll}
+      onShowMoreLessPress={() => setShowAll(!showAll)}
+      onItemPress={({ id, name }) => {
+        trackScreen(pageViews[type] ?? '');
+        onChoose(type, id, name);
+      }}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  drawer: { flex: 1, backgroundColor: Colors.primary },
+  title: { backgroundColor: Colors.wood },
+  titleText: {
+    ...Fonts.sub('medium'),
+    color: Colors.secondaryText,
+    lineHeight: Metrics.navBarHeight,
+    paddingHorizontal: Metrics.largeMargin,
+  },
+});
