@@ -69,8 +69,7 @@ export const openNotification =
       openRoute('NotificationNavigator');
       return;
     }
-    openRoute('messaging');
-    // The messaging screen goes on from there.
+    // The messaging screen goes on from there. It is told first: a form that isn't left holds both back.
     dispatch(
       setPushNotification(
         new MessagingPushNotification({
@@ -82,6 +81,7 @@ export const openNotification =
         }),
       ),
     );
+    openRoute('messaging');
   };
 
 let startLinkOpened = false;

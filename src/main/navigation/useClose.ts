@@ -1,4 +1,4 @@
-import { type NavigationState, type PartialState, StackActions, useRoute } from '@react-navigation/native';
+import { type NavigationAction, type NavigationState, type PartialState, useRoute } from '@react-navigation/native';
 import { navigationContainer } from './NavigationService';
 
 type State = NavigationState | PartialState<NavigationState>;
@@ -35,11 +35,15 @@ export function closeRoutes(first: string, last = first) {
   const end = state.routes.findIndex(({ key }) => key === last);
   const top = Math.max(index, end);
   navigationContainer.dispatch({
-    ...StackActions.pop(top - index + 1),
+    type: 'POP',
+    payload: { count: top - index + 1, isClosing: true },
     source: state.routes[top]?.key,
     target: state.key,
   });
 }
+
+/** What closes a form after a save, not a user who leaves it. */
+export const isClosing = ({ payload }: NavigationAction) => !!payload && 'isClosing' in payload;
 
 /** Closes the screen that asks for it, and a form with its whole stack: after an answer, when the user may look elsewhere. */
 export function useClose() {

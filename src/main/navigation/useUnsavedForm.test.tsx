@@ -1,0 +1,87 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { act, render } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { Alert } from '../components/overlays/Alert';
+import { MessagingPushNotification, setPushNotification } from '../push/messagingPushNotification';
+import { signedInStore } from '../testing/service';
+import { navigationContainer, openRoute, setRootNavigator } from './NavigationService';
+import { oneOf, stack } from './navigators';
+import { useClose } from './useClose';
+import { useUnsavedForm } from './useUnsavedForm';
+
+const Screen = () => null;
+let asksOnBack: boolean;
+let save: () => void;
+function Form() {
+  useUnsavedForm(true, { asksOnBack });
+  save = useClose();
+  return null;
+}
+const root = oneOf({
+  App: stack({
+    messaging: Screen,
+    AbsenceModalNavigator: stack({ addAbsence: Form }),
+    itemPicker: Screen,
+  }),
+  Authentication: Screen,
+});
+
+/** These screens take no parameters. */
+const openAny = openRoute as (name: string) => boolean;
+const ask = jest.spyOn(Alert, 'alert').mockImplementation();
+/** Presses the button of the question that is open. */
+const answer = (text: string) => act(() => ask.mock.lastCall?.[1]?.find((button) => button.text === text)?.onPress?.());
+const front = () => (navigationContainer.getCurrentRoute() as { name?: string } | undefined)?.name;
+const back = () => navigationContainer.goBack();
+let store: ReturnType<typeof signedInStore>;
+
+function openForm() {
+  render(
+    <Provider store={store}>
+      <NavigationContainer ref={navigationContainer}>
+        <root.Container />
+      </NavigationContainer>
+    </Provider>,
+  );
+  act(() => void openAny('addAbsence'));
+}
+
+beforeEach(() => {
+  ask.mockClear();
+  asksOnBack = false;
+  store = signedInStore();
+  setRootNavigator(root);
+});
+
+test.each([
+  ['the user goes back', back, false, 'messaging'],
+  ['the user goes back from a form that asks', back, true, 'addAbsence'],
+  ['a link opens something else', () => openRoute('messaging'), false, 'addAbsence'],
+  ['it has been saved', () => save(), true, 'messaging'],
+  ['the session ends', () => openRoute('Authentication'), true, 'Authentication'],
+])('a form with changes when %s', (_, leave, asks, shown) => {
+  asksOnBack = asks;
+  openForm();
+  act(() => void leave());
+  expect(front()).toBe(shown);
+  expect(ask).toHaveBeenCalledTimes(shown === 'addAbsence' ? 1 : 0);
+});
+
+test('a tapped notification waits for the answer, also while something lies above the form', () => {
+  const tap = () =>
+    act(() => {
+      store.dispatch(setPushNotification(new MessagingPushNotification({ targetId: 42 })));
+      openRoute('messaging');
+    });
+  const held = () => store.getState().sharedMessaging.messagingPushNotification.pushNotification?.targetId;
+  openForm();
+  act(() => void openAny('itemPicker'));
+
+  tap();
+  answer('CONTINUE MODIF.');
+  expect([front(), held()]).toEqual(['itemPicker', undefined]);
+
+  tap();
+  answer('CANCEL');
+  expect([front(), held()]).toEqual(['messaging', 42]);
+});

@@ -1,0 +1,52 @@
+import { type NavigationAction, useNavigation, usePreventRemove } from '@react-navigation/native';
+import { t } from '../../i18n';
+import { Alert } from '../components/overlays/Alert';
+import { resetPushNotification, setPushNotification } from '../push/messagingPushNotification';
+import type { AsyncAction } from '../store/action';
+import { useDispatch } from '../store/hooks';
+import type { RouteName } from './routes';
+import { isClosing } from './useClose';
+
+interface Options {
+  /** Also when the user goes back or closes the form. */
+  asksOnBack?: boolean;
+  /** In place of the usual question: one of the form's own, or a draft that is saved first. Leaves by calling `leave`. */
+  beforeLeaving?: (leave: () => void) => void;
+}
+
+const sessionEnd: RouteName = 'Authentication';
+const endsSession = ({ payload }: NavigationAction) => (payload as { name?: string } | undefined)?.name === sessionEnd;
+const isOwnWayOut = ({ type }: NavigationAction) => type === 'GO_BACK' || type === 'POP';
+
+const askToLeave = (leave: () => void) =>
+  Alert.alert(t('profile.validation.cancelEditConfirmation'), [
+    { text: t('profile.validation.continueModification').toUpperCase() },
+    { text: t('actions.cancel').toUpperCase(), onPress: leave },
+  ]);
+
+/** Takes the tapped notification out of the store, since who stays doesn't want it any more; gives what puts it back. */
+const holdNotification = (): AsyncAction<() => void> => (dispatch, getState) => {
+  const { pushNotification } = getState().sharedMessaging.messagingPushNotification;
+  dispatch(resetPushNotification());
+  return () => pushNotification && dispatch(setPushNotification(pushNotification));
+};
+
+/**
+ * Keeps a form with changes from being taken away by a link or a notification before its user has agreed. `useClose` and
+ * `useAnswer` always close it: they follow a save.
+ */
+export function useUnsavedForm(isChanged: boolean, { asksOnBack = false, beforeLeaving = askToLeave }: Options = {}) {
+  const navigation = useNavigation();
+  const dispatch = useDispatch();
+  usePreventRemove(isChanged, ({ data: { action } }) => {
+    if (isClosing(action) || endsSession(action) || (isOwnWayOut(action) && !asksOnBack)) {
+      navigation.dispatch(action);
+      return;
+    }
+    const putBack = dispatch(holdNotification());
+    beforeLeaving(() => {
+      putBack();
+      navigation.dispatch(action);
+    });
+  });
+}
