@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Animated, Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { Animated, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaFrame } from 'react-native-safe-area-context';
 import { t } from '../../i18n';
 import { AccountAvatar } from '../../main/components/avatars/AccountAvatar';
@@ -55,11 +55,9 @@ export function MoreMenu({ open, account, warning, entries, onProfile, onClose, 
   const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [panelHeight, 0] });
   const opacity = progress.interpolate({ inputRange: [0, 1], outputRange: [0, 0.5] });
   return (
-    <View
-      style={[styles.layer, { bottom: barHeight, height: height - barHeight, pointerEvents: open ? 'auto' : 'none' }]}
-    >
+    <View style={[styles.layer, { bottom: barHeight, height: height - barHeight }]}>
       <Animated.View style={[StyleSheet.absoluteFill, styles.shade, { opacity }]}>
-        <Pressable aria-hidden tabIndex={-1} style={styles.fill} onPress={onClose} />
+        <Touchable aria-hidden tabIndex={-1} style={styles.fill} pressedStyle={null} onPress={onClose} />
       </Animated.View>
       <Animated.View
         onLayout={({ nativeEvent }) => setPanelHeight(nativeEvent.layout.height)}
@@ -72,6 +70,8 @@ export function MoreMenu({ open, account, warning, entries, onProfile, onClose, 
           ))}
         </View>
       </Animated.View>
+      {/* It still covers the screen while it goes. */}
+      {!open && <View style={StyleSheet.absoluteFill} />}
     </View>
   );
 }

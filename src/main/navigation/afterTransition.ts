@@ -1,6 +1,7 @@
 import { stacksAnimate } from '../platform/system';
 
 let movements = 0;
+let lastMovement = Number.NEGATIVE_INFINITY;
 const waiting = new Set<() => void>();
 
 function runWaiting() {
@@ -19,9 +20,13 @@ export function startMovement() {
     if (!moving) return;
     moving = false;
     movements--;
+    lastMovement = performance.now();
     runWaiting();
   };
 }
+
+/** When the last movement ended: now, while something moves. */
+export const restingSince = () => (movements > 0 ? performance.now() : lastMovement);
 
 /**
  * Runs the action when the screens and overlays that are moving have come to rest, so that its work can't make them
@@ -42,17 +47,25 @@ const LONGEST_TRANSITION = 1000;
 const tops = new Map<string, string | undefined>();
 let endTransition = () => {};
 
+function beginTransition() {
+  endTransition();
+  endTransition = startMovement();
+  setTimeout(endTransition, LONGEST_TRANSITION);
+}
+
 /** What a native stack reports, so that its transitions count as movements. */
 export const stackListeners = {
   state({ data: { state } }: { data: { state?: { key: string; routes: { key: string }[] } } }) {
-    if (!stacksAnimate || !state) return;
+    if (!state) return;
     const top = state.routes.at(-1)?.key;
     const changed = tops.has(state.key) && tops.get(state.key) !== top;
     tops.set(state.key, top);
     if (!changed) return;
-    endTransition();
-    endTransition = startMovement();
-    setTimeout(endTransition, LONGEST_TRANSITION);
+    beginTransition();
+    if (!stacksAnimate) endTransition();
   },
   transitionEnd: () => endTransition(),
 };
+
+/** The same for a drawer that is drawn out or goes back. */
+export const drawerListeners = { transitionStart: beginTransition, transitionEnd: () => endTransition() };

@@ -7,7 +7,7 @@ import { Text, View } from 'react-native';
 import { Layer } from '../platform/Layer';
 import { settings } from '../settings';
 import { ApplicationStyles, Fonts } from '../theme';
-import { stackListeners } from './afterTransition';
+import { drawerListeners, stackListeners } from './afterTransition';
 import { questionOf, useQuestionEnd } from './ask';
 import { createSwitchNavigator } from './SwitchNavigator';
 import { createTabNavigator, type TabBarProps } from './TabNavigator';
@@ -76,7 +76,11 @@ export function drawer(Menu: ComponentType<DrawerContentComponentProps>, screens
   return {
     screens,
     Container: () => (
-      <Drawer.Navigator screenOptions={options} drawerContent={(props) => <DrawnMenu Menu={Menu} {...props} />}>
+      <Drawer.Navigator
+        screenOptions={options}
+        screenListeners={drawerListeners}
+        drawerContent={(props) => <DrawnMenu Menu={Menu} {...props} />}
+      >
         {content}
       </Drawer.Navigator>
     ),

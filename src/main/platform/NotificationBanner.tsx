@@ -1,7 +1,8 @@
 import { useEffect } from 'react';
-import { Animated, Image, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Animated, Image, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Images } from '../assets/images';
+import { Touchable } from '../components/buttons/Touchable';
 import { useAppearance } from '../components/overlays/OverlayHost';
 import { Colors, Fonts, Metrics } from '../theme';
 import type { ShownNotification } from './notifications';
@@ -32,7 +33,7 @@ export function NotificationBanner({ notification, onPress, onEnd }: Notificatio
       role="alert"
       style={[styles.banner, { top: top + Metrics.smallerMargin, opacity: progress, transform: [{ translateY }] }]}
     >
-      <Pressable role="button" onPress={onPress} style={styles.row}>
+      <Touchable onPress={onPress} style={styles.row}>
         <Image source={Images.logoIcon} resizeMode="contain" style={styles.mark} />
         <View style={styles.texts}>
           <Text numberOfLines={1} style={Fonts.small('medium')}>
@@ -42,7 +43,7 @@ export function NotificationBanner({ notification, onPress, onEnd }: Notificatio
             {notification.body}
           </Text>
         </View>
-      </Pressable>
+      </Touchable>
     </Animated.View>
   );
 }

@@ -1,4 +1,5 @@
 import { Pressable, type PressableProps, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { useTap } from './useTap';
 
 export interface TouchableProps extends Omit<PressableProps, 'style'> {
   style?: StyleProp<ViewStyle>;
@@ -7,8 +8,15 @@ export interface TouchableProps extends Omit<PressableProps, 'style'> {
 }
 
 /** What every control is made of: a button to screen readers, and seen to be pressed at once. */
-export function Touchable({ style, pressedStyle = styles.faded, ...rest }: TouchableProps) {
-  return <Pressable role="button" {...rest} style={({ pressed }) => [style, pressed && pressedStyle]} />;
+export function Touchable({ style, pressedStyle = styles.faded, onPress, ...rest }: TouchableProps) {
+  return (
+    <Pressable
+      role="button"
+      {...rest}
+      onPress={useTap(onPress)}
+      style={({ pressed }) => [style, pressed && pressedStyle]}
+    />
+  );
 }
 
 const styles = StyleSheet.create({

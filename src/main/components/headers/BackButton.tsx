@@ -1,6 +1,6 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useRef } from 'react';
-import type { GestureResponderEvent, StyleProp, ViewStyle } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
 import { t } from '../../../i18n';
 import { afterTransition } from '../../navigation/afterTransition';
 import { useHardwareBack } from '../../navigation/useHardwareBack';
@@ -35,17 +35,5 @@ export function BackButton({ behavior = 'goBack', onBackPress, color, style }: P
     goBack();
     return true;
   });
-  return (
-    <GlyphButton
-      name="arrow_back"
-      label={t('spoken.back')}
-      color={color}
-      onPress={(event) => isDoubleClick(event) || goBack()}
-      style={style}
-    />
-  );
+  return <GlyphButton name="arrow_back" label={t('spoken.back')} color={color} onPress={goBack} style={style} />;
 }
-
-/** In a browser the screen has gone at once, and a double click would reach the back button of the one below it. */
-const isDoubleClick = ({ nativeEvent }: GestureResponderEvent) =>
-  'detail' in nativeEvent && Number(nativeEvent.detail) > 1;

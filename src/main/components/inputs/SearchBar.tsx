@@ -1,8 +1,9 @@
 import { useRef, useState } from 'react';
-import { Pressable, StyleSheet, TextInput } from 'react-native';
+import { StyleSheet, TextInput } from 'react-native';
 import { t } from '../../../i18n';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../theme';
 import { GlyphButton } from '../buttons/GlyphButton';
+import { Touchable } from '../buttons/Touchable';
 
 interface Props {
   /** What the screen searches for now. */
@@ -25,7 +26,7 @@ export function SearchBar({ value, onQueryChange, placeholder = t('trades.search
   };
 
   return (
-    <Pressable accessible={false} tabIndex={-1} onPress={focus} style={styles.bar}>
+    <Touchable role="none" accessible={false} tabIndex={-1} onPress={focus} style={styles.bar} pressedStyle={null}>
       <TextInput
         ref={field}
         aria-label={placeholder}
@@ -45,7 +46,7 @@ export function SearchBar({ value, onQueryChange, placeholder = t('trades.search
       ) : (
         <GlyphButton name="search" label={placeholder} color={Colors.linkBlue} onPress={focus} />
       )}
-    </Pressable>
+    </Touchable>
   );
 }
 

@@ -1,7 +1,8 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { t } from '../../../i18n';
 import { Colors, Fonts, Metrics } from '../../theme';
+import { Touchable } from '../buttons/Touchable';
 import { IconTolvix, type TolvixGlyph } from '../icons/glyphs';
 import { Selector } from '../pickers/Selector';
 import { DialogBox } from './DialogBox';
@@ -114,18 +115,19 @@ function DialogContainer<Option extends DialogOption>({ description }: { descrip
             {buttons.map((option) => {
               const color = option.disabled ? Colors.disabled : Colors.linkBlue;
               return (
-                <Pressable
+                <Touchable
                   key={option.text}
                   role={multipleSelection ? 'checkbox' : 'radio'}
                   aria-checked={isSelected(option)}
                   disabled={option.disabled}
                   onPress={() => press(option)}
-                  style={({ pressed }) => [styles.option, pressed && styles.pressed]}
+                  style={styles.option}
+                  pressedStyle={styles.pressed}
                 >
                   <Selector selected={isSelected(option)} multiple={multipleSelection} color={color} />
                   {option.icon && <IconTolvix name={option.icon} size={Metrics.icons.small} color={iconsColor} />}
                   <Text style={[styles.text, { color }]}>{option.text}</Text>
-                </Pressable>
+                </Touchable>
               );
             })}
           </View>

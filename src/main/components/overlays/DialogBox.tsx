@@ -1,7 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import {
   Animated,
-  Pressable,
   ScrollView,
   type StyleProp,
   StyleSheet,
@@ -12,6 +11,7 @@ import {
 } from 'react-native';
 import { warnMessage } from '../../reporting/errorReporter';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../theme';
+import { Touchable } from '../buttons/Touchable';
 import { useAppearance } from './OverlayHost';
 
 export interface DialogButton {
@@ -75,15 +75,15 @@ export function DialogBox(props: DialogBoxProps) {
         {buttons.map((button) => {
           const disabled = button.disabled || busy;
           return (
-            <Pressable
+            <Touchable
               key={button.text}
-              role="button"
               disabled={disabled}
               onPress={() => press(button)}
-              style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+              style={styles.button}
+              pressedStyle={styles.pressed}
             >
               <Text style={[styles.buttonText, disabled && styles.disabledText]}>{button.text.toUpperCase()}</Text>
-            </Pressable>
+            </Touchable>
           );
         })}
       </View>

@@ -1,8 +1,9 @@
 import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
-import { Animated, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useOverlayBack } from '../../navigation/useHardwareBack';
 import { useModalFocus } from '../../platform/Layer';
 import { Colors } from '../../theme';
+import { Touchable } from '../buttons/Touchable';
 import { KeyboardAwareView } from '../lifecycle/KeyboardAwareView';
 import { type OverlayHandle, showOverlay, useAppearance } from './OverlayHost';
 
@@ -47,9 +48,6 @@ interface ModalLayerProps {
   children: ReactNode;
 }
 
-/** The second half of a double tap must reach neither what the first half has just opened, nor what lay below it. */
-const touches = StyleSheet.create({ moving: { pointerEvents: 'box-only' }, open: { pointerEvents: 'auto' } });
-
 /** The dimmed window with something above it. The keyboard pushes the content up. */
 export function ModalLayer({
   label,
@@ -73,19 +71,22 @@ export function ModalLayer({
       accessibilityViewIsModal
       aria-label={label}
       onAccessibilityEscape={onClose}
-      style={[StyleSheet.absoluteFill, phase === 'open' ? touches.open : touches.moving]}
+      style={StyleSheet.absoluteFill}
     >
       <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: dim, opacity: progress }]}>
-        <Pressable
+        <Touchable
           testID="outside"
           aria-hidden
           accessible={false}
           tabIndex={-1}
           style={StyleSheet.absoluteFill}
+          pressedStyle={null}
           onPress={closeOnTouchOutside ? onClose : undefined}
         />
       </Animated.View>
       <KeyboardAwareView style={[styles.content, style]}>{children}</KeyboardAwareView>
+      {/* Neither what is coming or going can be touched, nor what lies below it. */}
+      {phase !== 'open' && <View style={StyleSheet.absoluteFill} />}
     </View>
   );
 }

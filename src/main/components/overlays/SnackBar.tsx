@@ -3,7 +3,6 @@ import {
   AccessibilityInfo,
   Animated,
   Easing,
-  Pressable,
   type StyleProp,
   StyleSheet,
   Text,
@@ -15,6 +14,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useKeyboardHeight } from '../../platform/keyboard';
 import { system, useNativeDriver } from '../../platform/system';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../theme';
+import { Touchable } from '../buttons/Touchable';
 import { type OverlayHandle, showOverlay } from './OverlayHost';
 
 const FADE = 200;
@@ -156,9 +156,9 @@ function SnackBarContainer({
         {text}
       </Text>
       {hasButton && (
-        <Pressable role="button" onPress={press} style={({ pressed }) => [styles.button, pressed && { opacity: 0.5 }]}>
+        <Touchable onPress={press} style={styles.button}>
           <Text style={styles.buttonText}>{buttonText.toUpperCase()}</Text>
-        </Pressable>
+        </Touchable>
       )}
     </Animated.View>
   );

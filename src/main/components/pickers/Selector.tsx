@@ -1,5 +1,6 @@
-import { type ColorValue, Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { type ColorValue, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { Colors, Fonts, Metrics } from '../../theme';
+import { Touchable } from '../buttons/Touchable';
 import { IconTolvix } from '../icons/glyphs';
 
 const SIZE = Metrics.icons.little;
@@ -52,19 +53,19 @@ interface RadioButtonProps {
 
 export function RadioButton({ selected, onPress, text, coloredOuter, style }: RadioButtonProps) {
   return (
-    <Pressable
+    <Touchable
       role="radio"
       aria-checked={selected}
       aria-label={text}
       onPress={onPress}
-      style={({ pressed }) => [styles.row, styles.touchable, pressed && { opacity: 0.6 }, style]}
+      style={[styles.row, styles.touchable, style]}
     >
       <Selector
         selected={selected}
         color={selected || coloredOuter ? Colors.linkBlue : Colors.hexToRGBA(Colors.nightSky, 0.5)}
       />
       {text && <Text style={[Fonts.sub(), styles.text]}>{text}</Text>}
-    </Pressable>
+    </Touchable>
   );
 }
 

@@ -1,0 +1,28 @@
+import { useState } from 'react';
+import type { GestureResponderEvent } from 'react-native';
+import { restingSince } from '../../navigation/afterTransition';
+
+/** Sooner than this nobody has seen what now lies under the finger. */
+const UNSEEN = 400;
+/** Two taps of a thumb at one place lie as far apart as this. */
+const SAME_PLACE = 16;
+
+let last = { x: Number.NaN, y: Number.NaN, time: 0, control: {} };
+
+/**
+ * What a press does, unless it is an impatient second one: at the place of the last tap, it reaches something else than
+ * that one did, because an overlay, a menu, a screen or a card has just come or gone there. Quick taps on a control that
+ * stays all count.
+ */
+export function useTap(onPress?: ((event: GestureResponderEvent) => void) | null) {
+  const [control] = useState(() => ({ since: performance.now() }));
+  return (event: GestureResponderEvent) => {
+    const { pageX: x, pageY: y } = event.nativeEvent;
+    const time = performance.now();
+    if (last.control !== control && Math.hypot(x - last.x, y - last.y) < SAME_PLACE) {
+      if (time - Math.max(last.time, control.since, restingSince()) < UNSEEN) return;
+    }
+    last = { x, y, time, control };
+    onPress?.(event);
+  };
+}
