@@ -63,8 +63,11 @@ function draw(nodes: HtmlNode[], styles: NonNullable<Props['styles']>) {
     }
     const distance = tag === 'p' ? 2 : blocks.has(tag) ? 1 : 0;
     atLeast(distance);
+    if (children.length === 0) return null;
     const content = [tag === 'li' && text('• '), ...children.map(element)];
     atLeast(distance);
+    // Each text within a text costs: most elements only keep their distance.
+    if (!href && !styles[tag]) return content;
     return (
       <Text key={key} style={styles[tag]} {...(href && { role: 'link', onPress: () => openAddress(href) })}>
         {content}

@@ -7,14 +7,30 @@ test.each([
   ['<p>First</p>\n  <p>Second</p>', 'First\n\nSecond'],
   ['<ul><li>One</li><li>Two</li></ul>After', '• One\n• Two\nAfter'],
   ['Typed\nas it is', 'Typed\nas it is'],
-  ['2 &lt; 3 &amp;&amp; &#233;t&eacute; &#xe9;', '2 < 3 && ét&eacute; é'],
-  ['<script>steal()</script><style>p {}</style>Safe<!-- no -->', 'Safe'],
+  ['2 &lt; 3 &amp;&amp; &#233;t&eacute; &#xe9;', '2 < 3 && été é'],
+  [
+    '&Eacute;t&eacute; &agrave; 37&deg;, &frac12; &laquo;&nbsp;c&oelig;ur&nbsp;&raquo;',
+    'Été à 37°, ½ «\u00a0cœur\u00a0»',
+  ],
+  ['&constructor; &unknown; R&D;', '&constructor; &unknown; R&D;'],
+  ['<script>steal("</b>")</script><style>p {}</style>Safe<!-- <b> no -->', 'Safe'],
+  ['<!-- Never ended <script> nor this', '<!-- Never ended  nor this'],
   ['<b>Not <i>closed', 'Not closed'],
   ['1 < 2', '1 < 2'],
 ])('%s reads "%s"', (html, text) => {
   render(<HtmlView html={html} />);
   expect(screen.root).toHaveTextContent(text, { normalizer: (shown) => shown });
 });
+
+test.each(['<b>', '<a ', '<a "', '<!--', '<script>'])(
+  '160,000 characters of %s are read and drawn at once',
+  (piece) => {
+    const started = performance.now();
+    render(<HtmlView html={`${piece.repeat(160_000 / piece.length)}Read me`} />);
+    expect(screen.root).toHaveTextContent(/Read me$/);
+    expect(performance.now() - started).toBeLessThan(2000);
+  },
+);
 
 test.each([
   ['https://example.org/?a=1&amp;b=2', 'https://example.org/?a=1&b=2'],

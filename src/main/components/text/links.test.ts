@@ -21,6 +21,7 @@ test.each([
     '(https://example.org/soins_(adultes))',
     [['https://example.org/soins_(adultes)', 'https://example.org/soins_(adultes)']],
   ],
+  ['Read https://example.org/a).))', [['https://example.org/a', 'https://example.org/a']]],
   ['hopital.ca vs rapport.pdf, e.g. 2.5mg', [['hopital.ca', 'https://hopital.ca']]],
   ['javascript:alert(1) file:///etc/passwd ftp://x.example/a', []],
   ['On 2026-01-05 from 07:30 to 15:30, file 1234567', []],
@@ -30,8 +31,10 @@ test.each([
   expect(pieces.map((piece) => (typeof piece === 'string' ? piece : piece.text)).join('')).toBe(text);
 });
 
-test('a long text without links is read at once', () => {
+test('a long text is read at once, whatever stands in it', () => {
   const started = performance.now();
+  expect(findLinks(`https://example.org${'.'.repeat(20_000)}`)).toHaveLength(2);
+  expect(findLinks(`https://example.org${')'.repeat(100_000)}`)).toHaveLength(2);
   expect(findLinks('a.'.repeat(50_000))).toHaveLength(1);
   expect(findLinks('1 '.repeat(50_000))).toHaveLength(1);
   expect(performance.now() - started).toBeLessThan(1000);

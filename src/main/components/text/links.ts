@@ -23,9 +23,13 @@ const finder = new RegExp(
 
 /** Punctuation that ends the sentence, not the address; a closing bracket belongs to it when it was opened there. */
 function withoutPunctuation(address: string): string {
-  const last = address.at(-1) ?? '';
-  const isOpened = last === ')' && address.split('(').length >= address.split(')').length;
-  return /[.,;:!?'”»)\]*_]/.test(last) && !isOpened ? withoutPunctuation(address.slice(0, -1)) : address;
+  let unopened = address.split(')').length - address.split('(').length;
+  let end = address.length;
+  while (/[.,;:!?'”»)\]*_]/.test(address.charAt(end - 1))) {
+    if (address.charAt(end - 1) === ')' && unopened-- <= 0) break;
+    end--;
+  }
+  return address.slice(0, end);
 }
 
 const addressOf = {
