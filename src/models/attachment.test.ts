@@ -8,6 +8,8 @@ test.each([
   [{ id: 7, attachmentId: 12, name: 'a.png' }, '12/a.png'],
   [{ id: 7, name: '../../settings.json' }, '7/settings.json'],
   [{ id: 7, name: '..\\..\\settings.json' }, '7/settings.json'],
+  [{ id: '../x', name: 'a.png' }, undefined],
+  [{ name: 'a.png' }, undefined],
   [{ id: 7, name: 'folder/..' }, undefined],
   [{ id: 7, name: 'folder/' }, undefined],
   [{ id: 7, name: 'report' }, undefined],

@@ -56,13 +56,14 @@ export class Attachment extends recordOf<AttachmentFields>({
   duration: undefined,
 }) {
   /**
-   * Where the file is kept, below the folder of kept documents. Absent without a usable name. The name comes from the
-   * sender and must not lead out of that folder.
+   * Where the file is kept, below the folder of kept documents. Absent without a usable name or id. Both come from
+   * outside and must not lead out of that folder.
    */
   get localPath() {
     const name = Attachment.getCleanName(this.name);
     if (!name || name === '.' || name === '..') return undefined;
-    const folder = this.attachmentId || this.id;
+    const folder = `${this.attachmentId || this.id}`;
+    if (!/^\d+$/.test(folder)) return undefined;
     if (name.includes('.')) return `${folder}/${name}`;
     const suffix = Attachment.getCleanName(this.contentType);
     return suffix && `${folder}/${name}.${suffix}`;

@@ -31,6 +31,7 @@ test.each([
     '2026-03-10T00:00',
     ['07 10:00 - 08 00:00 1/3 days', '08 00:00 - 09 00:00 2/3 days all day', '09 00:00 - 10 00:00 3/3 days'],
   ],
+  ['with a slip in its year', '2026-03-10T08:00', '9999-03-10T09:00', ['10 08:00 - 10 09:00']],
   ['that ends before it starts', '2026-03-10T08:00', '2026-03-09T08:00', ['10 08:00 - 09 08:00']],
 ])('a meeting %s', (_, start, end, expected) => {
   const startTime = moment(start).format();

@@ -137,6 +137,8 @@ export class Meeting extends recordOf<MeetingFields, Event>(
 function splitByDay(meeting: Meeting): Meeting[] {
   const { startTime, endTime } = meeting;
   if (!startTime || !endTime || !meeting.isOnMultipleDays()) return [meeting];
+  // Whoever invites may have mistyped the year: one that ends in 9999 would stand on three million days.
+  if (endTime.diff(startTime, 'years', true) > 1) return [meeting];
 
   const days = [];
   for (let day = startTime.clone().startOf('day'); day.isBefore(endTime); ) {

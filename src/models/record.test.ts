@@ -27,6 +27,12 @@ test('a change gives a copy of the same kind and leaves the record alone', () =>
   expect(note.merge({ id: 2, read: true })).toMatchObject({ id: 2, text: 'rounds', read: true });
 });
 
+test('what the service sends as null is absent, however it comes into a record', () => {
+  const nothing = null as never;
+  const note = new Note({ id: nothing }).set('text', nothing).merge({ read: nothing });
+  expect({ ...note }).toEqual({ id: undefined, text: undefined, read: undefined });
+});
+
 test('equality looks at ids, and two absent records are equal', () => {
   expect(Note.areEquals(undefined, null)).toBe(true);
   expect(Note.areEquals(new Note({ id: 1 }), undefined)).toBe(false);

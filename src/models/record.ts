@@ -50,7 +50,7 @@ export function recordOf<Fields extends object, Base extends object = object>(
     }
 
     merge(fields: Partial<Fields>) {
-      return Object.assign(Object.create(Object.getPrototypeOf(this)), this, fields);
+      return new (this.constructor as typeof BaseRecord)({ ...this, ...fields });
     }
 
     static areEquals(a?: { id?: unknown } | null, b?: { id?: unknown } | null) {

@@ -254,6 +254,13 @@ test('a marketplace offer is shown as the shift that it offers', () => {
   expect([ana, cleo].map((account) => shift.isAssignedTo(account))).toEqual([true, false]);
 });
 
+test.each([undefined, null])('a shift whose lists are %s has no requests and no trainees', (list) => {
+  const lists = { changeRequests: list as never, residents: list as never };
+  for (const shift of [new Schedule(lists), night(transfer).merge(lists)]) {
+    expect([shift.hasChangeRequests(), shift.displayResidentsPreview()]).toEqual([false, '']);
+  }
+});
+
 test('the shift of a notification is found by its task, that of a mass transfer by the event of the first', () => {
   const tasks = [nightJson, clinicJson].map((shift) => Task.parse({ ...shift, id: 7, schedule_event_id: shift.id }));
   expect(Schedule.fromTasks(tasks)).toMatchObject({ id: nightJson.id, name: 'Night', changeRequests: [] });

@@ -70,6 +70,12 @@ export class Schedule extends recordOf<ScheduleFields, Event>(
   },
   Event,
 ) {
+  /** Whatever it is made from, it has these lists. */
+  constructor(fields: Partial<ScheduleFields> = {}) {
+    const { changeRequests, residents } = fields;
+    super({ ...fields, changeRequests: changeRequests ?? [], residents: residents ?? [] });
+  }
+
   is(other?: Schedule) {
     return !!other && other.id === this.id;
   }
