@@ -1,6 +1,7 @@
 import { Directory, File, Paths, UploadType } from 'expo-file-system';
 import { startActivityAsync } from 'expo-intent-launcher';
 import { shareAsync } from 'expo-sharing';
+import { endAtStandstill } from './standstill';
 import { system } from './system';
 
 /** A file that the user has picked or made. */
@@ -13,7 +14,14 @@ export interface LocalFile {
 }
 
 const keptFiles = () => new Directory(Paths.document, 'tolvix');
+const cached = (name: string) => new Directory(Paths.cache, name);
 let uploads = 0;
+
+/** Android can't open a file with one of these in its name. */
+const fileIn = (folder: Directory, path: string) => new File(folder, path.replace(/[[\]|]/g, '_'));
+
+/** What is on its way to the service, and where the phone puts pictures that are taken, picked and made smaller. */
+const passing = ['uploads', 'Camera', 'ImagePicker', 'ImageManipulator'];
 
 /** Lets the application that shows a file read it. */
 const MAY_READ = 1;
@@ -28,10 +36,10 @@ export const files = {
     { fileName, type, uri }: LocalFile,
   ): Promise<{ status: number; body: string }> {
     // The file goes out under the name that it has on the phone, so it first gets its own.
-    const folder = new Directory(Paths.cache, `upload-${Date.now()}-${++uploads}`);
-    folder.create();
+    const folder = new Directory(cached('uploads'), `${Date.now()}-${++uploads}`);
+    folder.create({ intermediates: true });
     try {
-      const named = new File(folder, fileName);
+      const named = fileIn(folder, fileName);
       await new File(uri.includes('://') ? uri : `file://${uri}`).copy(named);
       return await named.upload(address, {
         uploadType: UploadType.MULTIPART,
@@ -47,25 +55,27 @@ export const files = {
 
   /** Keeps what the address gives; a refusal keeps nothing. */
   async download(address: string, path: string) {
-    const file = new File(keptFiles(), path);
+    const file = fileIn(keptFiles(), path);
     file.parentDirectory.create({ intermediates: true, idempotent: true });
     // Half a file must never be taken for the whole one.
-    const beside = new File(keptFiles(), `${path}.part`);
-    await File.downloadFileAsync(address, beside, { idempotent: true });
+    const beside = fileIn(keptFiles(), `${path}.part`);
+    await endAtStandstill((signal, onProgress) =>
+      File.downloadFileAsync(address, beside, { idempotent: true, signal, onProgress }),
+    );
     await beside.move(file, { overwrite: true });
   },
 
-  exists: async (path: string) => new File(keptFiles(), path).exists,
+  exists: async (path: string) => fileIn(keptFiles(), path).exists,
 
   /** Shows a kept file; completes when the user has closed it. */
   async open(path: string) {
-    const { uri, contentUri: data, type } = new File(keptFiles(), path);
+    const { uri, contentUri: data, type } = fileIn(keptFiles(), path);
     if (system === 'ios') await shareAsync(uri);
     else await startActivityAsync('android.intent.action.VIEW', { data, type, flags: MAY_READ });
   },
 
+  /** Forgets every file: there may be pictures of patients among them. */
   async clear() {
-    const folder = keptFiles();
-    if (folder.exists) folder.delete();
+    for (const folder of [keptFiles(), ...passing.map(cached)]) if (folder.exists) folder.delete();
   },
 };

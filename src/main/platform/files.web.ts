@@ -1,4 +1,5 @@
 import type { files as phoneFiles } from './files';
+import { endAtStandstill } from './standstill';
 
 /** Downloaded files, which last as long as the page. */
 const kept = new Map<string, Blob>();
@@ -17,9 +18,20 @@ export const files: typeof phoneFiles = {
   },
 
   async download(address, path) {
-    const answer = await fetch(address);
-    if (!answer.ok) throw new Error(`The file was refused: ${answer.status}`);
-    kept.set(path, await answer.blob());
+    const file = await endAtStandstill(async (signal, onProgress) => {
+      const answer = await fetch(address, { signal });
+      if (!answer.ok) throw new Error(`The file was refused: ${answer.status}`);
+      const moving = answer.body?.pipeThrough(
+        new TransformStream({
+          transform(part, passed) {
+            onProgress();
+            passed.enqueue(part);
+          },
+        }),
+      );
+      return new Response(moving, answer).blob();
+    });
+    kept.set(path, file);
   },
 
   exists: async (path) => kept.has(path),

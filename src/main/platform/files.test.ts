@@ -1,0 +1,78 @@
+import { files } from './files';
+
+type Transfer = { onProgress: () => void; signal: AbortSignal };
+let mockTransfer = async (_: Transfer) => {};
+
+/** The phone's disk: what lies at each path. */
+const mockDisk = new Map<string, string>();
+jest.mock('expo-file-system', () => {
+  class Entry {
+    readonly uri: string;
+    constructor(...parts: (string | Entry)[]) {
+      this.uri = parts.map((part) => (typeof part === 'string' ? part : part.uri)).join('/');
+      // As Android's own addresses do.
+      if (/[[\]|]/.test(this.uri)) throw new Error(`Illegal character in ${this.uri}`);
+    }
+    get exists() {
+      return [...mockDisk.keys()].some((path) => path === this.uri || path.startsWith(`${this.uri}/`));
+    }
+    get parentDirectory() {
+      return new Entry(this.uri.replace(/\/[^/]*$/, ''));
+    }
+    create() {}
+    delete() {
+      for (const path of mockDisk.keys()) if (path.startsWith(this.uri)) mockDisk.delete(path);
+    }
+    async copy(to: Entry) {
+      mockDisk.set(to.uri, mockDisk.get(this.uri) ?? '');
+    }
+    async move(to: Entry) {
+      await this.copy(to);
+      mockDisk.delete(this.uri);
+    }
+    async upload() {
+      return { status: 200, body: this.uri.replace(/^.*\//, '') };
+    }
+    static async downloadFileAsync(address: string, to: Entry, options: Transfer) {
+      await mockTransfer(options);
+      mockDisk.set(to.uri, address);
+    }
+  }
+  return { File: Entry, Directory: Entry, Paths: { document: 'documents', cache: 'cache' }, UploadType: {} };
+});
+
+test('a name with signs that Android can’t read is kept, found and sent without them', async () => {
+  await files.download('https://files.example/7', '7/plan [2|3].pdf');
+  expect(await files.exists('7/plan [2|3].pdf')).toBe(true);
+  const picture = { fileName: 'door[1].jpg', type: 'image/jpeg', uri: '/door.jpg' };
+  expect(await files.upload('https://api.example', {}, {}, picture)).toEqual({ status: 200, body: 'door_1_.jpg' });
+});
+
+test('a download that stands still fails, one that is only slow goes on', async () => {
+  jest.useFakeTimers();
+  const transfers: Transfer[] = [];
+  mockTransfer = (transfer) => {
+    transfers.push(transfer);
+    return new Promise(() => {});
+  };
+  const failed = jest.fn();
+  files.download('https://files.example/8', '8/scan.pdf').catch(failed);
+  for (let times = 0; times < 5; times++) {
+    await jest.advanceTimersByTimeAsync(29_000);
+    transfers[0]?.onProgress();
+  }
+  await jest.advanceTimersByTimeAsync(29_000);
+  expect(failed).not.toHaveBeenCalled();
+  await jest.advanceTimersByTimeAsync(1000);
+  expect([failed.mock.calls.length, transfers[0]?.signal.aborted]).toEqual([1, true]);
+  expect(await files.exists('8/scan.pdf')).toBe(false);
+  jest.useRealTimers();
+});
+
+test('a logout leaves no file behind, neither downloaded nor taken nor picked', async () => {
+  const others = ['documents/settings', 'cache/fonts/a'];
+  const pictures = ['Camera', 'ImagePicker', 'ImageManipulator', 'uploads/1'].map((folder) => `cache/${folder}/a.jpg`);
+  for (const path of ['documents/tolvix/7/plan.pdf', ...pictures, ...others]) mockDisk.set(path, 'content');
+  await files.clear();
+  expect([...mockDisk.keys()]).toEqual(others);
+});
