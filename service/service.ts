@@ -46,6 +46,7 @@ export async function startService(settings: Settings = {}): Promise<Service> {
     channels: sockets,
     address: () => `http://localhost:${portOf(server)}`,
     application: settings.application,
+    guarded: password !== usualPassword,
     startAgain: (now) => {
       store.clock.stop();
       store = buildWorld(new Store(new Clock(now), surroundings), password);

@@ -28,6 +28,8 @@ export interface Host {
   address: () => string;
   /** The origin of the application, when that isn't this service's own address. */
   application?: string;
+  /** There is a password of its own: the controls for tests, which let anybody in, answer nobody. */
+  guarded?: boolean;
   /** Puts a new store in place of this one. */
   startAgain: (now?: Instant) => void;
 }

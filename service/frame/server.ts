@@ -51,6 +51,7 @@ async function answer(
   const isTest = path.startsWith('test/');
   const isService = /^(api|files|support|maps)\//.test(path);
   if (!match && !isTest && !isService) return elsewhere(incoming, response);
+  if (isTest && store.host.guarded) throw notFound();
 
   if (isService) for (const [name, value] of Object.entries(forEveryOrigin)) response.setHeader(name, value);
   if (method === 'OPTIONS') {

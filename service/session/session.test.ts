@@ -19,10 +19,12 @@ test('logs in with address and password, and gives the session of that account',
   expect(session.body.groups.map((group: { id: number }) => group.id)).toEqual([11, 12, 13, 14, 15, 18]);
 });
 
-test('the login page lets visitors in, unless the hospital has a password of its own', async () => {
+test('a hospital with a password of its own lets nobody in without it', async () => {
   const guarded = await startTestService({ password: 'Secret#1' });
   const offers = async ({ ask }: TestService) => (await ask('GET en?mobile=true')).body.includes('ada.moreau');
   expect([await offers(service), await offers(guarded)]).toEqual([true, false]);
+  const controls = ({ ask }: TestService) => ask('POST test/login', { email: 'ada.moreau@example.org' });
+  expect([(await controls(service)).status, (await controls(guarded)).status]).toEqual([200, 404]);
   await guarded.close();
 });
 
