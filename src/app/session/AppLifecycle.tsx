@@ -1,7 +1,7 @@
 import { Timer } from '../../main/components/lifecycle/Timer';
 import { getUserToken } from '../../main/session/authenticationState';
-import { refreshToken } from '../../main/session/sessionActions';
 import { useDispatch, useSelector } from '../../main/store/hooks';
+import { refreshToken } from './refreshToken';
 
 const MINUTE = 60_000;
 

@@ -18,7 +18,9 @@ async function findLogin() {
   if (token) setupApiAndWebSocketUrl(deployment);
   watchNetwork(getRestBaseUrl() ?? loginServer);
   // Asked for at once, so that it comes along with the answer about the network.
-  const session = token ? UserAPI.authenticate(token).catch(() => undefined) : undefined;
+  const session = token ? UserAPI.authenticate(token) : undefined;
+  // Whoever takes the session hears of its failure; without a network nobody does.
+  session?.catch(() => {});
   return { token, deployment, session };
 }
 

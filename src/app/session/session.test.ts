@@ -4,15 +4,19 @@ import type { SessionAnswer } from '../../../service/entities/session';
 import { locale, startBySunday, t, tCode } from '../../i18n';
 import { openRoute } from '../../main/navigation/NavigationService';
 import { setupApiAndWebSocketUrl } from '../../main/rest/environment';
+import { TIME_LIMIT } from '../../main/rest/send';
 import { getAccountStatusById } from '../../main/session/accountsStatus';
 import { logout } from '../../main/session/authenticationActions';
 import { storeCleared } from '../../main/session/authenticationState';
-import { getMessagingAvailable } from '../../main/session/products';
-import { refreshToken } from '../../main/session/sessionActions';
-import { FAILED_MESSAGES_KEY, loadToken } from '../../main/storage/authStorage';
+import { getMessagingAvailable, getSyncCalendarAvailable } from '../../main/session/products';
+import { fetchProducts } from '../../main/session/sessionActions';
+import { UserAPI } from '../../main/session/UserAPI';
+import { SocketService } from '../../main/sockets/SocketService';
+import { FAILED_MESSAGES_KEY, loadToken, storeToken } from '../../main/storage/authStorage';
 import { anaJson, cardiology, emergencyJson } from '../../models/examples';
 import { configureStore } from '../store';
 import { authenticate } from './authenticate';
+import { refreshToken } from './refreshToken';
 
 jest.mock('../../main/navigation/NavigationService', () => ({ openRoute: jest.fn() }));
 const mockTold: string[] = [];
@@ -101,12 +105,24 @@ test('an account without a zone lives in that of the phone', async () => {
 });
 
 test.each([
-  ['is taken as it came', session, 0],
-  ['is asked for again when it came to nothing', undefined, 1],
-])('a session that was asked for before the network was certain %s', async (_, early, requests) => {
-  await store.dispatch(authenticate('token', 'localhost', Promise.resolve(early)));
-  expect(store.getState().authentication.authenticated).toBe(true);
+  ['is taken as it came', Promise.resolve(session), 0, true],
+  ['is asked for again when its connection was lost', Promise.reject(new Error('Network request failed')), 1, true],
+  ['is not when it was refused', Promise.reject({ status: 401 }), 0, false],
+])('a session that was asked for before the network was certain %s', async (_, early, requests, authenticated) => {
+  await store.dispatch(authenticate('token', 'localhost', early));
+  expect(store.getState().authentication.authenticated).toBe(authenticated);
   expect(asked.filter(({ path }) => path.endsWith('session'))).toHaveLength(requests);
+});
+
+test('nor is one whose time has run out', async () => {
+  jest.useFakeTimers();
+  jest.mocked(fetch).mockReturnValue(new Promise(() => {}));
+  const start = store.dispatch(authenticate('token', 'localhost', UserAPI.authenticate('token')));
+  await jest.advanceTimersByTimeAsync(TIME_LIMIT);
+  await start;
+  jest.useRealTimers();
+  expect(openRoute).toHaveBeenCalledWith('Authentication');
+  expect(fetch).toHaveBeenCalledTimes(1);
 });
 
 const unknownError = 'The application has encountered an unknown error.';
@@ -209,3 +225,39 @@ test('a renewed token serves the next start, unless the session has ended meanwh
   await settled();
   expect(await loadToken()).toBeUndefined();
 });
+
+test.each([
+  ['goes on with the renewed token', { body: session }, 'renewed', 'renewed', []],
+  ['leads to the login page when that has ended too', { status: 401 }, '', undefined, [['Authentication']]],
+  ['stays as it is while the service fails', { status: 500 }, 'token', 'renewed', []],
+  ['stays as it is without a network', 'lost' as const, 'token', 'renewed', []],
+])('a session that the service has ended %s', async (_, answer, token, stored, opened) => {
+  const resume = jest.spyOn(SocketService, 'resume').mockImplementation();
+  await signIn();
+  await settled();
+  await storeToken('renewed');
+  const shown = store.getState().session.account;
+  answers = { ping: { status: 401 }, session: answer };
+  await store.dispatch(refreshToken());
+  await settled();
+
+  const state = store.getState();
+  expect(state.authentication).toMatchObject({ token, authenticated: !!token });
+  expect(state.session.account).toBe(shown);
+  expect(await loadToken()).toBe(stored);
+  expect(jest.mocked(openRoute).mock.calls).toEqual(opened);
+  expect(resume).toHaveBeenCalledTimes(token === 'renewed' ? 1 : 0);
+});
+
+test.each([[{}], [{ accountProducts: null, commonProducts: null, groupProducts: { 11: null } }]])(
+  'products without their lists (%j) are none',
+  async (body) => {
+    await signIn();
+    answers.products = { body };
+    await store.dispatch(fetchProducts());
+    expect([getMessagingAvailable(store.getState()), getSyncCalendarAvailable(store.getState())]).toEqual([
+      false,
+      false,
+    ]);
+  },
+);

@@ -1,6 +1,7 @@
 import NetInfo from '@react-native-community/netinfo';
 import { renderHook } from '@testing-library/react-native';
 import { act } from 'react';
+import { send } from '../rest/send';
 import { useNetworkInfo, watchNetwork } from './network';
 
 const request = jest.spyOn(globalThis, 'fetch');
@@ -44,5 +45,33 @@ test('whether there is a network is what the service answers, and is asked again
   await pass(60_000);
   expect(request).not.toHaveBeenCalled();
   await act(async () => connection()({ isConnected: true }));
+  expect(result.current).toEqual(known(true));
+});
+
+test('an answer proves the network, however late it comes and whatever it is about', async () => {
+  const { result } = renderHook(useNetworkInfo);
+  await act(async () => connection()({ isConnected: false }));
+  const answerAfter = (time: number) => () =>
+    new Promise<Response>((resolve) => setTimeout(() => resolve(new Response('')), time));
+  request.mockImplementation(answerAfter(9000));
+  await act(async () => connection()({ isConnected: true }));
+  await pass(8500);
+  expect(result.current).toEqual(known(false));
+  await pass(500);
+  expect(result.current).toEqual(known(true));
+
+  // In use the question may take as long as any other request.
+  request.mockImplementation(answerAfter(19_000));
+  await pass(120_000);
+  expect(result.current).toEqual(known(true));
+
+  // Those about the network are lost, but something else is answered.
+  request.mockImplementation(async (_, init) => {
+    if (init?.method === 'HEAD') throw new TypeError();
+    return new Response('');
+  });
+  await pass(150_000);
+  expect(result.current).toEqual(known(false));
+  await act(async () => void (await send('https://api.tolvix.example/api/v2/ping', {})));
   expect(result.current).toEqual(known(true));
 });

@@ -1,10 +1,11 @@
 import NetInfo from '@react-native-community/netinfo';
 import { useSyncExternalStore } from 'react';
+import { signals } from '../rest/events';
 import { latest } from '../rest/latest';
-import { send } from '../rest/send';
+import { send, TIME_LIMIT } from '../rest/send';
 
-/** Nobody waits longer than this at the start. */
-const LONGEST_QUESTION = 8000;
+/** Nobody waits longer than this at the start. In use an answer may take as long as any other. */
+const LONGEST_START = 8000;
 const AGAIN_WHILE_OFFLINE = 5000;
 const AGAIN_WHILE_ONLINE = 60_000;
 const AGAIN_WHEN_IN_DOUBT = 2000;
@@ -24,17 +25,26 @@ function tell(hasNetwork: boolean) {
   for (const listener of [...listeners]) listener();
 }
 
+/** What the phone itself says; it knows of cables and antennas, not of what lies behind them. */
+let connected = true;
+let answers = 0;
+signals.on('answered', () => {
+  answers++;
+  if (connected) tell(true);
+});
+
 const newQuestion = latest();
 let nextQuestion: ReturnType<typeof setTimeout> | undefined;
 
 async function ask(address: string, inDoubt = false) {
   const isLatest = newQuestion();
   clearTimeout(nextQuestion);
-  const answered = await send(address, { method: 'HEAD', cache: 'no-store' }, LONGEST_QUESTION).then(
-    () => true,
-    () => false,
-  );
+  const before = answers;
+  const limit = info.hasNetwork ? TIME_LIMIT : LONGEST_START;
+  await send(address, { method: 'HEAD', cache: 'no-store' }, limit).catch(() => {});
   if (!isLatest()) return;
+  // That of any other request meanwhile is as good.
+  const answered = answers > before;
   // One lost answer is no lost network yet: being offline closes the login page with what was typed there.
   if (!answered && info.hasNetwork && !inDoubt) {
     nextQuestion = setTimeout(() => ask(address, true), AGAIN_WHEN_IN_DOUBT);
@@ -55,7 +65,7 @@ export function watchNetwork(address: string) {
   if (watched === address) return;
   watched = address;
   stopWatching();
-  let connected = true;
+  connected = true;
   ask(address);
   NetInfo.configure({ reachabilityShouldRun: () => false });
   stopWatching = NetInfo.addEventListener(({ isConnected }) => {

@@ -1,10 +1,12 @@
 type Listener = (token?: string) => void;
 
 /**
- * Signals that any answer of the service can raise. They carry the token of the request: an answer may come after its
- * session has ended, and must not disturb the next one.
+ * Signals that any answer of the service can raise. Those about the terms carry the token of the request: an answer may
+ * come after its session has ended, and must not disturb the next one.
  */
 type SignalName =
+  /** There is an answer, whatever it says and however late it comes. */
+  | 'answered'
   /** There are new terms of use, and no reminder is running. */
   | 'agreement_not_accepted'
   /** A request was refused because the terms of use aren't accepted. */

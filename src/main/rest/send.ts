@@ -1,4 +1,10 @@
+import { signals } from './events';
+
 export const TIME_LIMIT = 20000;
+const SILENCE = 'The service did not answer in time';
+
+/** Whether a request came to nothing because its connection was lost: neither was it refused nor did its time run out. */
+export const isLost = (failure: unknown) => failure instanceof Error && failure.message !== SILENCE;
 
 /** Sends a request; the limit covers the wait for the answer's status and headers, not the reading of its body. */
 export async function send(address: string, init: RequestInit, limitTime = TIME_LIMIT): Promise<Response> {
@@ -6,10 +12,14 @@ export async function send(address: string, init: RequestInit, limitTime = TIME_
   if (!address.startsWith('http')) throw new Error('There is no service to ask');
   let timer: ReturnType<typeof setTimeout> | undefined;
   const limit = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => reject(new Error('The service did not answer in time')), limitTime);
+    timer = setTimeout(() => reject(new Error(SILENCE)), limitTime);
+  });
+  const answer = fetch(address, init).then((response) => {
+    signals.emit('answered');
+    return response;
   });
   try {
-    return await Promise.race([fetch(address, init), limit]);
+    return await Promise.race([answer, limit]);
   } finally {
     clearTimeout(timer);
   }

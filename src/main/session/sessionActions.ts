@@ -1,7 +1,6 @@
 import type { Account } from '../../models/account';
 import { Event } from '../../models/event';
 import { parseList } from '../../models/record';
-import { storeToken } from '../storage/authStorage';
 import type { AsyncAction } from '../store/action';
 import { getUserToken } from './authenticationState';
 import { getSessionGroups, productsFailed, productsFetched, productsRequested } from './sessionState';
@@ -12,7 +11,8 @@ export const fetchProducts = (): AsyncAction<Promise<void>> => async (dispatch, 
   dispatch(productsRequested());
   try {
     const { accountProducts, commonProducts, groupProducts } = await UserAPI.fetchProducts(getUserToken(getState()));
-    dispatch(productsFetched([...accountProducts, ...commonProducts], groupProducts));
+    const ofGroups = Object.entries(groupProducts ?? {}).map(([id, codes]) => [id, codes ?? []]);
+    dispatch(productsFetched([...(accountProducts ?? []), ...(commonProducts ?? [])], Object.fromEntries(ofGroups)));
   } catch {
     dispatch(productsFailed());
   }
@@ -25,18 +25,3 @@ export const fetchSummary =
     const { events } = await UserAPI.fetchSummary(getUserToken(getState()), account);
     return { events: parseList(events, (event) => Event.parse(event, getSessionGroups(getState()))) };
   };
-
-/**
- * Asks for a renewed token, which serves the next start: this session goes on with the one that it has. Also keeps an
- * idle application informed of new terms of use.
- */
-export const refreshToken = (): AsyncAction<Promise<void>> => async (_dispatch, getState) => {
-  const sent = getUserToken(getState());
-  try {
-    const { token } = await UserAPI.ping(sent);
-    // After a logout the answer must not bring the session back.
-    if (token && getUserToken(getState()) === sent) await storeToken(token);
-  } catch {
-    // The next one tries again.
-  }
-};
