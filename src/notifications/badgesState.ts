@@ -15,6 +15,8 @@ export interface BadgesState {
     /** The service may count more than the application shows. */
     [product: string]: Count | number;
   };
+  /** How often the sockets have told the count of each product. */
+  told: Record<string, number>;
 }
 
 /** The counts as they arrive: those that didn't change may be missing. */
@@ -24,21 +26,38 @@ export interface Badges {
 
 export const defaultBadgesState: BadgesState = {
   messaging: { total: 0, chat: { total: 0 }, communication: { total: 0 } },
+  told: {},
 };
 
-export const badgesFetched = action('notifications/FETCH_BADGES_COUNTS', (badges: Badges) => ({ badges }));
+/** `told` as it was when the counts were asked for: what the sockets have told since is newer. */
+export const badgesFetched = action(
+  'notifications/FETCH_BADGES_COUNTS',
+  (badges: Badges, told: BadgesState['told']) => ({ badges, told }),
+);
 export const updateBadges = action('notifications/UPDATE_BADGES', (badges: Badges) => ({ badges }));
 
 export const badgesReducer = createReducer(defaultBadgesState, (builder) => {
-  const mergeCounts = ({ messaging }: BadgesState, { badges }: { badges: Badges }) => {
-    for (const [product, count] of Object.entries(badges.messaging ?? {}))
+  const mergeCounts = ({ messaging }: BadgesState, counts: [string, Count | number | null][]) => {
+    for (const [product, count] of counts)
       if (typeof count === 'object' && typeof count?.total === 'number') messaging[product] = count;
     messaging.total = Object.values(messaging).reduce<number>(
       (sum, count) => sum + (typeof count === 'number' ? 0 : count.total),
       0,
     );
   };
-  builder.addCase(badgesFetched, mergeCounts).addCase(updateBadges, mergeCounts);
+  builder
+    .addCase(badgesFetched, (state, { badges, told }) => {
+      const counts = Object.entries(badges.messaging ?? {});
+      mergeCounts(
+        state,
+        counts.filter(([product]) => state.told[product] === told[product]),
+      );
+    })
+    .addCase(updateBadges, (state, { badges }) => {
+      const counts = Object.entries(badges.messaging ?? {});
+      for (const [product] of counts) state.told[product] = (state.told[product] ?? 0) + 1;
+      mergeCounts(state, counts);
+    });
 });
 
 export const getMessagingBadgeCount = (state: RootState) => state.badges.messaging.total;

@@ -1,9 +1,11 @@
 import { configureStore } from '../app/store';
 import { type Asked, playService, signedInStore } from '../main/testing/service';
+import { updateBadges } from './badgesState';
 import { Notification } from './notification';
 import { removeNotification } from './notificationActionsState';
 import {
   clearActivitiesNotifications,
+  fetchBadges,
   fetchNotifications,
   hideNotification,
   loadMoreActionsRequired,
@@ -130,6 +132,15 @@ test('a list whose first page never came does not begin with its second', async 
 test('bells that ask together ask once', async () => {
   await Promise.all([store.dispatch(fetchNotifications()), store.dispatch(fetchNotifications())]);
   expect(pages()).toEqual(['actions 1', 'activities 1']);
+});
+
+test('a count that the sockets tell while the badges load is newer than their answer', async () => {
+  const come = service.hold('GET api/v2/badges');
+  const load = store.dispatch(fetchBadges());
+  store.dispatch(updateBadges({ messaging: { chat: { total: 0 } } }));
+  come({ messaging: { chat: { total: 3 }, communication: { total: 2 } } });
+  await load;
+  expect(store.getState().badges.messaging).toEqual({ total: 2, chat: { total: 0 }, communication: { total: 2 } });
 });
 
 test('what the service refuses changes nothing, and a refused hiding tells its caller', async () => {

@@ -29,8 +29,9 @@ type List = (typeof lists)[keyof typeof lists];
 export const fetchBadges = (): AsyncAction<Promise<void>> => async (dispatch, getState) => {
   const token = getUserToken(getState());
   if (!token) return;
+  const { told } = getState().badges;
   try {
-    dispatch(badgesFetched(await NotificationAPI.fetchBadges(token)));
+    dispatch(badgesFetched(await NotificationAPI.fetchBadges(token), told));
   } catch {}
 };
 

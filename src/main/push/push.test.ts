@@ -48,6 +48,11 @@ test('a push message is shown on its channel, a later one of the same id in its 
   ]);
 });
 
+test('messages without an id stand beside each other', async () => {
+  for (const title of ['Ann Lee', 'Luc Gagnon']) await push({ title });
+  expect(tray.map(({ title }) => title)).toEqual(['Ann Lee', 'Luc Gagnon']);
+});
+
 test.each([undefined, {}, { custom_notification: '{' }, { custom_notification: 'null' }])(
   'an unreadable message (%j) shows nothing',
   async (data) => {

@@ -16,11 +16,13 @@ function typeOf(message: Json): ShownNotification['notificationType'] {
   return message.is_com_notification ? 'message' : 'other';
 }
 
-/** The notification that a push message asks for. */
+let nameless = 0;
+
+/** The notification that a push message asks for. One without an id stands alone: no other takes its place. */
 export function formatNotificationData(text: string): NewNotification {
   const message = JSON.parse(text);
   return {
-    id: `${message.notification_id}`,
+    id: `${message.notification_id ?? `${Date.now()}-${++nameless}`}`,
     title: `${message.title ?? ''}`,
     body: `${message.body ?? ''}`,
     notificationType: typeOf(message),
