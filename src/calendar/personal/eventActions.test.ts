@@ -5,6 +5,7 @@ import { Meeting } from '../../models/meeting';
 import { nightJson } from '../../models/trades/examples';
 import { parseSchedule } from '../../models/trades/parse';
 import { RecurrencesInvitationAnswerKind } from '../editing/eventChanges';
+import { deleteMeeting } from '../editing/meeting/meetingActions';
 import { acknowledgeError } from './errorState';
 import {
   answerRecEvent,
@@ -90,6 +91,16 @@ describe('taking a task off', () => {
   test('fails when the service refuses it', async () => {
     await expect(store.dispatch(deleteSchedule(task))).rejects.toMatchObject({ status: 404 });
   });
+});
+
+test.each([
+  ['has gone already counts as deleted', 404, true],
+  ['may not be deleted stays', 403, false],
+])('a meeting that %s', async (_, status, isDeleted) => {
+  service.answers = { [`DELETE api/v2/meeting_events/${single.id}`]: status };
+  const deletion = store.dispatch(deleteMeeting(single, true));
+  if (isDeleted) await deletion;
+  else await expect(deletion).rejects.toMatchObject({ status });
 });
 
 describe('attendees', () => {

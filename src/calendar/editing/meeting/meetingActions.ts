@@ -1,3 +1,4 @@
+import type { RequestFailure } from '../../../main/rest/client';
 import { getUserToken } from '../../../main/session/authenticationState';
 import type { AsyncAction } from '../../../main/store/action';
 import type { Event } from '../../../models/event';
@@ -24,7 +25,10 @@ const deleteEvent =
   async (dispatch, getState) => {
     dispatch(eventDeletionRequested());
     try {
-      await send(getUserToken(getState()));
+      await send(getUserToken(getState())).catch((failure: Partial<RequestFailure>) => {
+        // It has gone already: by an earlier try whose answer was lost, or by somebody else.
+        if (failure.status !== 404) throw failure;
+      });
       dispatch(eventDeleted(event, answerKind));
     } catch (error) {
       dispatch(eventDeletionFailed());
