@@ -9,6 +9,14 @@ const sounds = readdirSync('./src/main/assets/sounds').map((name) => `./src/main
 // The host of the hospital's web pages, whose links open the application on phones that have it.
 const linkHost = process.env.LINK_HOST;
 
+// What the application can open of them; "*" repeats the slash before it. On iOS the host's own file tells.
+const linkPaths = [
+  '/*',
+  '/calendars/all/*',
+  '/calendars/my-requests/pending/*',
+  '/calendars/my-requests/marketplace/*',
+];
+
 // The link by which the maker tries the counting of uses on a phone; it belongs to the key of the build.
 const analyticsScheme = process.env.ANALYTICS_SCHEME || 'pendo-tolvix';
 
@@ -53,7 +61,7 @@ export default {
       {
         action: 'VIEW',
         autoVerify: true,
-        data: { scheme: 'https', host: linkHost },
+        data: linkPaths.map((pathPattern) => ({ scheme: 'https', host: linkHost, pathPattern })),
         category: ['BROWSABLE', 'DEFAULT'],
       },
     ],
@@ -68,7 +76,8 @@ export default {
   plugins: [
     ['expo-splash-screen', { image: `${assets}/splash.png`, imageWidth: 200, backgroundColor: '#FFFFFF' }],
     ['expo-notifications', { icon: `${assets}/notification.png`, sounds, enableBackgroundRemoteNotifications: true }],
-    'expo-secure-store',
+    // Nothing asks for the face of the phone's owner.
+    ['expo-secure-store', { faceIDPermission: false }],
     ['expo-camera', { barcodeScannerEnabled: false }],
     'expo-image-picker',
     ['rn-pendo-sdk', { 'android-scheme': analyticsScheme, 'ios-scheme': analyticsScheme }],

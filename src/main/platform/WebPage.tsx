@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { WebView } from 'react-native-webview';
 import { applicationVersion } from './device';
+import { openAddress } from './openAddress';
 
 export interface WebPageProps {
   address: string;
@@ -38,6 +39,8 @@ export function WebPage({ address, onMessage, onLoad, onError }: WebPageProps) {
       applicationNameForUserAgent={`/tolvix/${applicationVersion}`}
       injectedJavaScript={fixSize}
       onLoad={onLoad}
+      // Else iOS shows in place of this page what wants a window of its own, without a way back.
+      onOpenWindow={({ nativeEvent: { targetUrl } }) => openAddress(targetUrl)}
       onError={onError}
       onHttpError={({ nativeEvent: { statusCode } }) => {
         // A refusal is the page's own to explain, such as a wrong password.

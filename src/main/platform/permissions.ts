@@ -1,5 +1,5 @@
 import { Linking } from 'react-native';
-import { system } from './system';
+import { refusesForGood, system } from './system';
 
 /** What the user can be asked to allow. */
 export type PermissionsPossibilities = 'camera' | 'gallery' | 'microphone';
@@ -8,7 +8,7 @@ export type PermissionsPossibilities = 'camera' | 'gallery' | 'microphone';
 type Status = 'granted' | 'denied' | 'blocked';
 
 // The phone's own photo picker hands over what the user picks; only iOS asks for more.
-const allowed = async () => ({ granted: true, canAskAgain: true });
+const allowed = async () => ({ granted: true, canAskAgain: true, status: 'granted' });
 
 /** The services that each permission is read from and asked of, loaded when they are first needed. */
 const services = {
@@ -29,9 +29,9 @@ const services = {
 
 export const permissions = {
   async statusOf(kind: PermissionsPossibilities): Promise<Status> {
-    const { granted, canAskAgain } = await (await services[kind]()).get();
+    const { granted, canAskAgain, status } = await (await services[kind]()).get();
     if (granted) return 'granted';
-    return canAskAgain ? 'denied' : 'blocked';
+    return canAskAgain && !(refusesForGood && `${status}` === 'denied') ? 'denied' : 'blocked';
   },
 
   async request(kind: PermissionsPossibilities) {

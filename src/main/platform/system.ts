@@ -9,5 +9,8 @@ export const bySystem = <T>(values: { android: T; ios: T }): T => values[system]
 /** Browsers have no native driver for animations. */
 export const useNativeDriver = Platform.OS !== 'web';
 
+/** What was refused in a browser stays refused, until its user changes that there. */
+export const refusesForGood = Platform.OS === 'web';
+
 /** In a browser a screen is there at once. */
 export const stacksAnimate = Platform.OS !== 'web';

@@ -24,6 +24,8 @@ export function startErrorClient(): ErrorClient {
     sampleRate: 1,
     enableAutoSessionTracking: true,
     sessionTrackingIntervalMillis: 30_000,
+    // On iOS the phone's own part of it would note whole addresses, past the function below. It has no type.
+    ...{ enableNetworkBreadcrumbs: false },
     beforeBreadcrumb: (breadcrumb) => {
       const { message, data } = breadcrumb;
       return {

@@ -15,13 +15,13 @@ test('reports wait for the client, keep their order, and carry no secrets', asyn
   expect(mockSent).toEqual([]);
 
   await initSentry();
-  warnMessage(new Error('offline'));
+  warnMessage('https://api.example/a?query=Ann%20Lee&page=2&searchQuery=b&search=c&customStatus=d');
   clearUser();
 
   expect(mockSent).toEqual([
     'Client error : 500 https://places.example/a?key=***&q=Laval&access_token=*** - null',
     { accountId: '42', domainType: 'production' },
-    'offline',
+    'https://api.example/a?query=***&page=2&searchQuery=***&search=***&customStatus=***',
     { accountId: '', domainType: '' },
   ]);
 });

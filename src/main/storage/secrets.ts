@@ -13,8 +13,11 @@ async function forgetEarlierInstallation() {
   await AsyncStorage.setItem(INSTALLED, 'true');
 }
 
-/** Push messages are shown on a locked phone too, and only while somebody is signed in. */
-const whileLocked = { keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK };
+/**
+ * Push messages are shown on a locked phone too, and only while somebody is signed in. The phone's backups and the next
+ * phone don't get it.
+ */
+const whileLocked = { keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY };
 
 let last: Promise<unknown> = Promise.resolve();
 
