@@ -26,7 +26,15 @@ import {
   qualifiedMembers,
   type TradeFacts,
 } from './trades';
-import { answerTrade, leaveShift, offerShifts, proposeShift, removeFromOffer } from './trading';
+import {
+  answerTrade,
+  checkOffer,
+  leaveShift,
+  offerShifts,
+  proposeShift,
+  removeFromOffer,
+  withdrawTrades,
+} from './trading';
 import { changeRequest, changeRequestSummary, shiftPreviews, shiftView, shownState } from './views';
 
 /** Members of a group see its shifts. */
@@ -228,9 +236,10 @@ export const shiftRequests: Requests = {
       wantedShiftId: body.to_schedule_event_id,
       ...(start && end && { part: { start: readTime(start), end: readTime(end) } }),
     };
-    for (const receiverId of body.to_account_ids ?? [undefined]) {
-      offerShifts(store, me.id, [shift], { ...offer, receiverId });
-    }
+    const offers = (body.to_account_ids ?? [undefined]).map((receiverId) => ({ ...offer, receiverId }));
+    // All of them or none.
+    for (const each of offers) checkOffer(store, me.id, [shift], each);
+    for (const each of offers) offerShifts(store, me.id, [shift], each);
   },
 
   'PATCH api/v2/change_requests/{trade}': (request): TradeResult | undefined => {
@@ -258,7 +267,7 @@ export const shiftRequests: Requests = {
   'PATCH api/v2/change_requests/multiple': (request) => {
     const { action, change_request_ids: ids = [] } = request.body<{ action: string; change_request_ids: number[] }>();
     if (action !== 'cancel') throw invalid();
-    for (const id of ids) answerTrade(request.store, id, request.me.id, 'cancel');
+    withdrawTrades(request.store, ids, request.me.id);
   },
 
   'DELETE api/v2/change_requests/mass': (request) => {

@@ -110,6 +110,41 @@ test('of competing propositions one is accepted, and the others are told', async
   expect((await answer(ada, second.id, 'accept')).status).toBe(403);
 });
 
+test('several offers are made or withdrawn together, or none of them', async () => {
+  const ada = await service.as('ada.moreau');
+  const [free, offered] = [await shiftAt(ada, '06-04T16'), await shiftAt(ada, '06-07T08')];
+  const offerTo = (...receivers: number[]) =>
+    ada.ask('POST api/v2/change_requests', {
+      schedule_event_id: free?.id,
+      offer_types: ['transfer'],
+      change_request_type: 'transfer',
+      to_account_ids: receivers,
+    });
+  // A nurse isn't qualified.
+  expect((await offerTo(3, 104)).status).toBe(400);
+  expect(await requestsOn(ada, free)).toEqual([]);
+
+  const ids = async () => (await requestsOn(ada, offered)).map(({ id }: { id: number }) => id);
+  const [first, ...others] = await ids();
+  const withdraw = (change_request_ids: number[]) =>
+    ada.ask('PATCH api/v2/change_requests/multiple', { action: 'cancel', change_request_ids });
+  await answer(ada, first, 'cancel');
+  expect((await withdraw([...others, first])).status).toBe(403);
+  expect(await ids()).toEqual(others);
+  expect((await withdraw(others)).status).toBe(204);
+  expect(await ids()).toEqual([]);
+});
+
+test('withdrawing everything leaves alone what both sides have agreed on', async () => {
+  const ada = await service.as('ada.moreau');
+  const shift = await shiftAt(ada, '06-11T08');
+  const [agreed] = await requestsOn(ada, shift);
+  expect(agreed.state).toBe('approval');
+  const body = { action: 'cancel', change_request_ids: [agreed.id] };
+  expect((await ada.ask('PATCH api/v2/change_requests/multiple', body)).status).toBe(204);
+  expect(await requestsOn(ada, shift)).toMatchObject([{ id: agreed.id, state: 'approval' }]);
+});
+
 test('a part of a shift can be given away', async () => {
   const [ada, omar] = [await service.as('ada.moreau'), await service.as('omar.diaz')];
   const shift = await shiftAt(ada, '06-02T08');

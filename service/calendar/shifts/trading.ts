@@ -29,6 +29,21 @@ interface Offer {
 
 /** The holder of one or several shifts offers them to a colleague or to the group. */
 export function offerShifts(store: Store, initiatorId: number, shifts: ShiftFacts[], offer: Offer): TradeFacts {
+  const wanted = checkOffer(store, initiatorId, shifts, offer);
+  const { types, receiverId, part, comment } = offer;
+  return addTrade(store, shifts, {
+    types,
+    initiatorId,
+    holderId: initiatorId,
+    receiverId,
+    part,
+    propositions: wanted ? [{ id: store.newId('calendar'), accountId: wanted.holderId ?? 0, shiftId: wanted.id }] : [],
+    comment,
+  });
+}
+
+/** Refuses what can't be offered so, and gives the shift wanted in return. */
+export function checkOffer(store: Store, initiatorId: number, shifts: ShiftFacts[], offer: Offer) {
   const [shift] = shifts;
   if (!shift) throw invalid();
   const { types, receiverId, wantedShiftId, part } = offer;
@@ -41,15 +56,7 @@ export function offerShifts(store: Store, initiatorId: number, shifts: ShiftFact
   if (part && !isPartOf(part, shift)) throw invalid();
   const wanted = wantedShiftId === undefined ? undefined : shiftOf(store, wantedShiftId);
   if (wanted && (wanted.holderId !== receiverId || !canDo(store, initiatorId, [wanted]))) throw invalid();
-  return addTrade(store, shifts, {
-    types,
-    initiatorId,
-    holderId: initiatorId,
-    receiverId,
-    part,
-    propositions: wanted ? [{ id: store.newId('calendar'), accountId: wanted.holderId ?? 0, shiftId: wanted.id }] : [],
-    comment: offer.comment,
-  });
+  return wanted;
 }
 
 /** A planner looks for somebody to do what nobody does. */
@@ -95,15 +102,7 @@ export function proposeShift(store: Store, id: number, accountId: number, shiftI
 
 /** Every other answer, to a request or to a proposition on the marketplace. */
 export function answerTrade(store: Store, id: number, accountId: number, action: ChangeRequestAction): TradeFacts {
-  const { trade, proposition } = tradeOf(store, id);
-  const allowed = proposition
-    ? propositionActions(store, trade, proposition, accountId)
-    : actionsOf(store, trade, accountId);
-  // To decline and to withdraw end a request alike: whoever may do the one may do the other.
-  const isEnd = (candidate: ChangeRequestAction) => candidate === 'cancel' || candidate === 'decline';
-  const isAllowed = allowed.includes(action) || (isEnd(action) && allowed.some(isEnd));
-  // Otherwise it was answered or withdrawn in the meantime.
-  if (!isAllowed || trade.pastPropositionIds.includes(id)) throw forbidden();
+  const { trade, proposition } = answerableTrade(store, id, accountId, action);
   switch (action) {
     case 'accept':
       if (trade.state === 'marketplace_proposal') settle(store, trade, accountId, proposition);
@@ -131,6 +130,28 @@ export function answerTrade(store: Store, id: number, accountId: number, action:
       throw invalid();
   }
   return trade;
+}
+
+/** Withdraws all of these requests and propositions, or none. What both sides have agreed on stays. */
+export function withdrawTrades(store: Store, ids: number[], accountId: number): void {
+  const isAgreed = (id: number) => ['approval', 'processing'].includes(tradeOf(store, id).trade.state);
+  const open = ids.filter((id) => !isAgreed(id));
+  for (const id of open) answerableTrade(store, id, accountId, 'cancel');
+  // A proposition goes with its request.
+  for (const id of open) if (isOpen(tradeOf(store, id).trade)) answerTrade(store, id, accountId, 'cancel');
+}
+
+function answerableTrade(store: Store, id: number, accountId: number, action: ChangeRequestAction) {
+  const { trade, proposition } = tradeOf(store, id);
+  const allowed = proposition
+    ? propositionActions(store, trade, proposition, accountId)
+    : actionsOf(store, trade, accountId);
+  // To decline and to withdraw end a request alike: whoever may do the one may do the other.
+  const isEnd = (candidate: ChangeRequestAction) => candidate === 'cancel' || candidate === 'decline';
+  const isAllowed = allowed.includes(action) || (isEnd(action) && allowed.some(isEnd));
+  // Otherwise it was answered or withdrawn in the meantime.
+  if (!isAllowed || trade.pastPropositionIds.includes(id)) throw forbidden();
+  return { trade, proposition };
 }
 
 /** One of an offer's tasks is no longer to be had; the last one stays. */
