@@ -18,17 +18,26 @@ export interface Navigator {
   Container: ComponentType;
 }
 
-type Screen = ComponentType;
+type Screen = ComponentType & { getId?: GetId };
+type GetId = (route: { params: never }) => string;
 export type Screens = { [name: string]: Screen | Navigator };
 
-type ScreenElement = (props: { name: string; component: ComponentType }) => ReactNode;
+type ScreenElement = (props: { name: string; component: ComponentType; getId?: GetId }) => ReactNode;
 
 const elements = (screens: Screens, Element: unknown) => {
   const ScreenOfKind = Element as ScreenElement;
-  return Object.entries(screens).map(([name, item]) => (
-    <ScreenOfKind key={name} name={name} component={'Container' in item ? item.Container : item} />
-  ));
+  return Object.entries(screens).map(([name, item]) =>
+    'Container' in item ? (
+      <ScreenOfKind key={name} name={name} component={item.Container} />
+    ) : (
+      <ScreenOfKind key={name} name={name} component={item} getId={item.getId} />
+    ),
+  );
 };
+
+/** A screen that a stack can hold several times, once for each thing that it shows; any other is there once. */
+export const severalOf = <Params extends object>(screen: ComponentType, idOf: (params: Params) => unknown): Screen =>
+  Object.assign(screen, { getId: ({ params }: { params: Params }) => `${idOf(params)}` });
 
 /** A pile of screens: each slides in from the side, or rises over the one below it. */
 export function stack(screens: Screens, entry: 'slides' | 'rises' = 'slides'): Navigator {
