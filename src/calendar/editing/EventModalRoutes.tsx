@@ -17,6 +17,8 @@ declare module '../../main/navigation/routes' {
   interface RouteAnswers {
     /** What was saved; of a series with the start of the occurrence nearest to the edited one, as the service wrote it. */
     MeetingModalNavigator: { meetingId: number; nearestOccurrence?: string };
+    /** The task was changed. */
+    ScheduleModalNavigator: true;
   }
 }
 

@@ -187,11 +187,11 @@ export const personalCalendarReducer = createReducer(defaultPersonalCalendarStat
 export const getSelectedDate = (state: RootState) => state.personalCalendar.selectedDate;
 export const getEvents = (state: RootState) => state.personalCalendar.events;
 
+export const isDayHeld = (state: RootState, day: Moment) => toDayString(day) in state.personalCalendar.heldDays;
+
 /** Whether the items of that month are there. Only then it is empty when it has none. */
 export const isMonthHeld = (state: RootState, date: Moment) =>
-  [date.clone().startOf('month'), date.clone().endOf('month')].every(
-    (day) => toDayString(day) in state.personalCalendar.heldDays,
-  );
+  isDayHeld(state, date.clone().startOf('month')) && isDayHeld(state, date.clone().endOf('month'));
 
 /** Whether the calendar has asked for that month in vain and has nothing of it to show. */
 export const hasMonthFailed = (state: RootState, date: Moment) =>

@@ -1,24 +1,30 @@
-import { ComingScreen, stack } from '../../main/navigation/navigators';
+import type { Moment } from 'moment-timezone';
+import { laterScreen } from './laterScreen';
+import { tradeForm } from './offering/TradeForm';
+
+declare module '../../main/navigation/routes' {
+  interface RouteParams {
+    seeMyCalendar: { selectedDate: Moment; hidePending: boolean };
+  }
+}
+
+const shiftRecipientListing = laterScreen('ShiftRecipientListing');
+const tradeShiftPicker = laterScreen('TradeShiftPicker');
+const recipientExchangeProposalPreview = laterScreen('RecipientShiftExchangeProposalPreview');
 
 /** The forms by which a shift is offered, exchanged or answered; each rises over the whole application. */
 export const ShiftTradeModalRoutes = {
-  TradeShiftPickerModalNavigator: stack({
-    tradeShiftPicker: ComingScreen,
-    recipientExchangeProposalPreview: ComingScreen,
+  TradeShiftPickerModalNavigator: tradeForm({ tradeShiftPicker, recipientExchangeProposalPreview }),
+  TradeShiftEditModalNavigator: tradeForm({ recipientExchangeProposalPreview, tradeShiftPicker }),
+  ShiftTradesModalNavigator: tradeForm({
+    shiftRecipientListing,
+    shiftTradeForm: laterScreen('ExchangeTradeForm'),
+    initiatorTradeShiftPicker: tradeShiftPicker,
   }),
-  TradeShiftEditModalNavigator: stack({
-    recipientExchangeProposalPreview: ComingScreen,
-    tradeShiftPicker: ComingScreen,
+  ShiftTransferModalNavigator: tradeForm({
+    shiftRecipientListing,
+    shiftTradeForm: laterScreen('TransferTradeForm'),
   }),
-  ShiftTradesModalNavigator: stack({
-    shiftRecipientListing: ComingScreen,
-    shiftTradeForm: ComingScreen,
-    initiatorTradeShiftPicker: ComingScreen,
-  }),
-  ShiftTransferModalNavigator: stack({
-    shiftRecipientListing: ComingScreen,
-    shiftTradeForm: ComingScreen,
-  }),
-  ShiftMarketplaceNavigator: stack({ shiftTradeForm: ComingScreen }),
-  seeMyCalendar: ComingScreen,
+  ShiftMarketplaceNavigator: tradeForm({ shiftTradeForm: laterScreen('MarketplaceTradeForm') }),
+  seeMyCalendar: laterScreen('SeeMyCalendar'),
 };

@@ -1,7 +1,8 @@
-import { ComingScreen, stack } from '../../main/navigation/navigators';
+import { stack } from '../../main/navigation/navigators';
+import { laterScreen } from './laterScreen';
 import { shiftScreens } from './shiftScreens';
 
 export const ShiftTradesNavigator = stack({
-  shiftTrades: ComingScreen,
+  shiftTrades: laterScreen('ShiftTrades'),
   ...shiftScreens,
 });

@@ -1,20 +1,30 @@
-import { ComingScreen } from '../../main/navigation/navigators';
+import { severalOf } from '../../main/navigation/navigators';
+import type { Account } from '../../models/account';
 import type { Schedule } from '../../models/trades/schedule';
+import { laterScreen } from './laterScreen';
+import type { OfferKind } from './trades/tradeVariants';
 
 declare module '../../main/navigation/routes' {
   interface RouteParams {
     /** What is known of the shift; the screen loads the rest. */
     shift: { shift: Schedule };
+    /** The trainees are loaded when they are absent. */
+    traineeListing: { shift: Schedule; trainees: Account[] | undefined };
+    shiftNoteAndComment: { shift: Schedule; title: string };
+    // What follows shows the shift that the store holds, as the shift screen below it does.
+    multiTransferTaskListing: { shift: Schedule };
+    multiOfferTypesListing: { shift: Schedule };
+    multiOfferSingleTypeListing: { shift: Schedule; offerType: OfferKind };
   }
 }
 
 /** A shift and what it leads to, in the personal calendar as in the shift trades. */
 export const shiftScreens = {
-  shift: ComingScreen,
-  traineeListing: ComingScreen,
-  recipientsAnswersStatus: ComingScreen,
-  shiftNoteAndComment: ComingScreen,
-  multiTransferTaskListing: ComingScreen,
-  multiOfferTypesListing: ComingScreen,
-  multiOfferSingleTypeListing: ComingScreen,
+  // One shift opened from another lies above it.
+  shift: severalOf(laterScreen('Shift'), ({ shift }: { shift: Schedule }) => shift.id),
+  traineeListing: laterScreen('TraineesListing'),
+  shiftNoteAndComment: laterScreen('ShiftNoteAndComment'),
+  multiTransferTaskListing: laterScreen('MultiTransferTaskListing'),
+  multiOfferTypesListing: laterScreen('MultiOfferTypesListing'),
+  multiOfferSingleTypeListing: laterScreen('MultiOfferSingleTypeListing'),
 };

@@ -148,6 +148,11 @@ export class ChangeRequest extends recordOf<ChangeRequestFields>({
     return this.state === 'approval';
   }
 
+  /** Both sides want it: what is left to do is an administrator's. */
+  isAgreed() {
+    return this.isWaitingForAdminApproval() || this.state === 'processing';
+  }
+
   isWaitingForAcceptation() {
     return this.state === 'acceptance';
   }
@@ -237,7 +242,7 @@ export class ChangeRequest extends recordOf<ChangeRequestFields>({
 
   hasShiftOwnerAcceptedTheTrade(shift: Schedule) {
     const account = this.lastUserToTakeAction;
-    return this.isWaitingForAdminApproval() && !!account && shift.isAssignedTo(account);
+    return this.isAgreed() && !!account && shift.isAssignedTo(account);
   }
 
   /** The request behind one that a screen shows from the side of a shift. */

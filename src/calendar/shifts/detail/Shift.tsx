@@ -1,0 +1,88 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { t } from '../../../i18n';
+import { LoadingFailed } from '../../../main/components/notices/blankSlates';
+import { ToastMessage } from '../../../main/components/overlays/ToastMessage';
+import { PlaceholderRows } from '../../../main/components/rows/PlaceholderRows';
+import { useParams } from '../../../main/navigation/useParams';
+import { getUserToken } from '../../../main/session/authenticationState';
+import { getSessionAccount } from '../../../main/session/sessionState';
+import { useDispatch, useSelector } from '../../../main/store/hooks';
+import { Colors } from '../../../main/theme';
+import type { Account } from '../../../models/account';
+import type { Schedule } from '../../../models/trades/schedule';
+import { ShiftAPI } from '../ShiftAPI';
+import { ShiftNavBar } from '../ShiftNavBar';
+import { closeShift } from '../shiftActions';
+import { ShiftTradeDetail } from '../trades/ShiftTradeDetail';
+import { TradeHost } from '../trades/TradeHost';
+import { getTradeTitle } from '../trades/tradeVariants';
+import { ShiftDetail } from './ShiftDetail';
+import { ShiftDetailButtons } from './ShiftDetailButtons';
+import { ShiftDetailInformation } from './ShiftDetailInformation';
+import { useShift } from './useShift';
+import { useShiftHost } from './useShiftHost';
+
+/** A shift with its trades: at once what the calendar knows of it, then everything. */
+export default function Shift() {
+  const { shift: opened } = useParams<'shift'>();
+  const { shift, state, load } = useShift(opened);
+  const summary = opened.changeRequestSummary;
+  const me = useSelector(getSessionAccount);
+  const company = useCompany(shift, state === 'loaded');
+  const isTraded = shift.changeRequests.length > 0;
+  const host = useShiftHost(shift.startTime);
+
+  const dispatch = useDispatch();
+  useEffect(() => () => dispatch(closeShift(opened)), [dispatch, opened]);
+
+  return (
+    <TradeHost {...host}>
+      <ShiftNavBar
+        title={getTradeTitle(shift, me, summary) ?? shift.group?.acronym}
+        group={shift.group}
+        rightSection={state === 'loaded' && <ShiftDetailButtons shift={shift} onUpdated={load} />}
+      />
+      <View style={styles.body}>
+        {state !== 'loaded' && (
+          <>
+            <ShiftDetailInformation shift={shift} />
+            {state === 'failed' ? <LoadingFailed onRetry={load} /> : <PlaceholderRows count={2} />}
+          </>
+        )}
+        {state === 'loaded' && !isTraded && <ShiftDetail shift={shift} trainees={company.trainees} />}
+        {state === 'loaded' && isTraded && (
+          <ShiftTradeDetail shift={shift} changeRequestSummary={summary} {...company} />
+        )}
+      </View>
+    </TradeHost>
+  );
+}
+
+/** The trainees on a shift, and the shift on the other side of its trade. */
+function useCompany(shift: Schedule, isWhole: boolean) {
+  const token = useSelector(getUserToken);
+  const [trainees, setTrainees] = useState<Account[]>();
+  const [scheduleEvent, setScheduleEvent] = useState<Schedule>();
+  useEffect(() => {
+    if (!isWhole) return;
+    let isShown = true;
+    const load = <Answer,>(request: Promise<Answer>, keep: (answer: Answer) => void, ios: boolean) =>
+      request.then(
+        (answer) => isShown && keep(answer),
+        () => isShown && ToastMessage({ text: t('networkError'), ios }),
+      );
+    const otherId = shift.scheduleEventIdOfTask;
+    // While nothing is proposed in return, it is the shift itself.
+    if (otherId && otherId !== shift.id) load(ShiftAPI.fetchShiftDetail(token, otherId), setScheduleEvent, false);
+    if (shift.hasResidents()) load(ShiftAPI.fetchTrainees(token, shift), setTrainees, true);
+    return () => {
+      isShown = false;
+    };
+  }, [token, shift, isWhole]);
+  return { trainees, scheduleEvent };
+}
+
+const styles = StyleSheet.create({
+  body: { flex: 1, backgroundColor: Colors.paleBlueBackground },
+});

@@ -1,0 +1,21 @@
+import { t } from '../../i18n';
+import { Alert, showAlert } from '../../main/components/overlays/Alert';
+import type { RequestFailure } from '../../main/rest/client';
+
+const statusOf = (failure: unknown) => (failure as Partial<RequestFailure>).status;
+
+/** Somebody else was quicker, or the offer was withdrawn: there is nothing left to answer. */
+export const isRefused = (failure: unknown) => statusOf(failure) === 403;
+
+/** Says why a step of a trade has failed. */
+export function sendFeedbackForError(failure: unknown, retry?: () => void) {
+  if (!isRefused(failure) && statusOf(failure) !== 404) {
+    Alert.alert(t('networkError'));
+    return;
+  }
+  showAlert({
+    title: t('trades.shiftUnavailableTitle'),
+    message: t('trades.shiftUnavailableExplanation'),
+    buttons: [{ text: t('ok') }, ...(retry ? [{ text: t('retry'), onPress: retry }] : [])],
+  });
+}

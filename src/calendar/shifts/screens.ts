@@ -1,0 +1,18 @@
+// What is opened later, in one piece: it is loaded with the first of them.
+
+export {
+  ComingScreen as ExchangeTradeForm,
+  ComingScreen as MarketplaceTradeForm,
+  ComingScreen as MultiOfferSingleTypeListing,
+  ComingScreen as MultiOfferTypesListing,
+  ComingScreen as MultiTransferTaskListing,
+  ComingScreen as RecipientShiftExchangeProposalPreview,
+  ComingScreen as SeeMyCalendar,
+  ComingScreen as ShiftNoteAndComment,
+  ComingScreen as ShiftRecipientListing,
+  ComingScreen as ShiftTrades,
+  ComingScreen as TradeShiftPicker,
+  ComingScreen as TraineesListing,
+  ComingScreen as TransferTradeForm,
+} from '../../main/navigation/navigators';
+export { default as Shift } from './detail/Shift';

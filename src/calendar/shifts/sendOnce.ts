@@ -1,0 +1,33 @@
+import type { RequestFailure } from '../../main/rest/client';
+import { getUserToken } from '../../main/session/authenticationState';
+import type { AsyncAction } from '../../main/store/action';
+import type { Schedule } from '../../models/trades/schedule';
+import { ShiftAPI } from './ShiftAPI';
+
+/** What was sent without an answer: it may have arrived all the same. */
+const unanswered = new Set<string>();
+
+/**
+ * Sends a step of a trade. When it was sent before and no answer came, the shift is loaded first: `send` gets it, and
+ * leaves out what is done already. The key names the step.
+ */
+export const sendOnce =
+  <Answer>(
+    key: string,
+    shift: { id?: number },
+    send: (token: string, now?: Schedule) => Promise<Answer>,
+  ): AsyncAction<Promise<Answer>> =>
+  async (_dispatch, getState) => {
+    const token = getUserToken(getState());
+    const now = unanswered.has(key) ? await ShiftAPI.fetchShiftDetail(token, shift.id) : undefined;
+    unanswered.add(key);
+    try {
+      const answer = await send(token, now);
+      unanswered.delete(key);
+      return answer;
+    } catch (failure) {
+      const { status = 500 } = failure as Partial<RequestFailure>;
+      if (status < 500) unanswered.delete(key);
+      throw failure;
+    }
+  };

@@ -1,0 +1,101 @@
+import { toDayString } from '../../i18n';
+import { latest } from '../../main/rest/latest';
+import { getUserToken } from '../../main/session/authenticationState';
+import { getSessionAccount } from '../../main/session/sessionState';
+import type { AsyncAction } from '../../main/store/action';
+import type { Account } from '../../models/account';
+import type { ChangeRequestAction } from '../../models/trades/changeRequest';
+import type { Schedule } from '../../models/trades/schedule';
+import { refreshEvents } from '../personal/eventActions';
+import { fetchDaysEvents } from '../personal/personalCalendarActions';
+import { isDayHeld } from '../personal/personalCalendarState';
+import { ShiftAPI } from './ShiftAPI';
+import {
+  getShift,
+  relatedShiftsRemoved,
+  resetShift,
+  setShift,
+  shiftFailed,
+  shiftFetched,
+  shiftRequested,
+} from './shiftState';
+import type { ChangeRequestResponse } from './trades/changeRequestResponse';
+
+const newLoad = latest();
+
+/** Loads the whole shift, for the store as long as its screen is in view. Gives nothing when that fails. */
+export const fetchShiftDetail =
+  (id?: number): AsyncAction<Promise<Schedule | undefined>> =>
+  async (dispatch, getState) => {
+    const isLatest = newLoad();
+    dispatch(shiftRequested());
+    const shift = await ShiftAPI.fetchShiftDetail(getUserToken(getState()), id).catch(() => undefined);
+    if (!isLatest()) return shift;
+    const isInView = getShift(getState())?.id === id;
+    dispatch(shift && isInView ? shiftFetched(shift) : shiftFailed());
+    return shift;
+  };
+
+/** Brings the calendar in line with the trades of a shift, which concern these shifts too. */
+export const updateShifts =
+  (shift: Schedule, shifts: Schedule[]): AsyncAction =>
+  (dispatch, getState) => {
+    dispatch(relatedShiftsRemoved(shift));
+    const days = new Map(shifts.flatMap(({ startTime }) => (startTime ? [[toDayString(startTime), startTime]] : [])));
+    for (const day of days.values()) if (isDayHeld(getState(), day)) dispatch(fetchDaysEvents(day));
+  };
+
+/** Loads the shift of a screen, and what its trades have changed in the calendar. */
+export const loadShift =
+  (shift: Schedule): AsyncAction<Promise<Schedule | undefined>> =>
+  async (dispatch) => {
+    const loaded = await dispatch(fetchShiftDetail(shift.id));
+    dispatch(updateShifts(shift, [...shift.getChangeRequestsShifts(), ...(loaded?.getChangeRequestsShifts() ?? [])]));
+    return loaded;
+  };
+
+/** The screen of that shift has gone, and what comes late for it is dropped. */
+export const closeShift =
+  (shift: Schedule): AsyncAction =>
+  (dispatch, getState) => {
+    if (getShift(getState())?.id === shift.id) dispatch(resetShift());
+  };
+
+/** Whether a screen has nothing left to show of a shift after that step. */
+function isOver(shift: Schedule, account?: Account, action?: ChangeRequestAction, response?: ChangeRequestResponse) {
+  if (response?.isWaitingForAdminApproval()) return !!response.executed;
+  switch (action) {
+    case 'accept':
+    case 'take':
+    case 'cancel_multi':
+    case 'cancel_multi_part':
+      return true;
+    case 'cancel':
+      return !shift.changeRequests.some(({ types }) => types[0] === response?.type);
+    case 'decline':
+      return !shift.isAssignedTo(account);
+    default:
+      return false;
+  }
+}
+
+/**
+ * Follows up what was done with the trades of the shift held: shows it as it is now, or says that its screens can close.
+ */
+export const followTrade =
+  (action?: ChangeRequestAction, response?: ChangeRequestResponse): AsyncAction<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const before = getShift(getState());
+    if (!before) return false;
+    const isDone = response?.isWaitingForAdminApproval() ? response.executed : action === 'accept' || action === 'take';
+    const after = isDone ? before : await dispatch(loadShift(before));
+    if (!after) {
+      // What is known of its trades isn't true any more.
+      if (getShift(getState()) === before) dispatch(setShift(before));
+      return false;
+    }
+    if (!isOver(after, getSessionAccount(getState()), action, response)) return false;
+    if (isDone) dispatch(updateShifts(before, before.getChangeRequestsShifts()));
+    await dispatch(refreshEvents(after.startTime));
+    return true;
+  };

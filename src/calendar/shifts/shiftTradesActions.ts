@@ -1,0 +1,28 @@
+import { joinPages, latest } from '../../main/rest/latest';
+import { getUserToken } from '../../main/session/authenticationState';
+import type { AsyncAction } from '../../main/store/action';
+import { ShiftAPI } from './ShiftAPI';
+import { getMarketplaceOffers, marketplaceOffersFetched, pendingChangeRequestsFetched } from './shiftTradesState';
+
+const newRequests = latest();
+
+/** Loads the user's pending requests. Fails when they can't be loaded. */
+export const fetchPendingChangeRequests = (): AsyncAction<Promise<void>> => async (dispatch, getState) => {
+  const isLatest = newRequests();
+  const shifts = await ShiftAPI.fetchPendingChangeRequests(getUserToken(getState()));
+  if (isLatest()) dispatch(pendingChangeRequestsFetched(shifts));
+};
+
+const newOffers = latest();
+
+/** Loads a page of the marketplace: the first one replaces what is held, later ones join it. Fails when it can't be loaded. */
+export const fetchMarketplaceOffers =
+  (page?: number, perPage?: number): AsyncAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    const isLatest = newOffers();
+    const { marketplaceOffers, total } = await ShiftAPI.fetchMarketplaceOffers(getUserToken(getState()), page, perPage);
+    if (!isLatest()) return;
+    const held = page && page > 1 ? getMarketplaceOffers(getState()) : [];
+    const offers = joinPages(held, marketplaceOffers, ({ changeRequests }) => changeRequests[0]?.id);
+    dispatch(marketplaceOffersFetched(offers, total ? Number(total) : undefined));
+  };

@@ -1,0 +1,233 @@
+import moment from 'moment-timezone';
+import { playService, signedInStore } from '../../main/testing/service';
+import { ben, benJson } from '../../models/examples';
+import type { ChangeRequestAction } from '../../models/trades/changeRequest';
+import { detailOf, nightJson, requestJson, wardJson } from '../../models/trades/examples';
+import { parseSchedule } from '../../models/trades/parse';
+import { MarketplaceOfferTypes, TradeRequest } from '../../models/trades/tradeRequest';
+import { checkSplit, sendRecipientExchangeProposal, sendTradeRequest } from './offering/offerActions';
+import { closeShift, fetchShiftDetail, followTrade, loadShift } from './shiftActions';
+import { getShift, isShiftWhole, setShift } from './shiftState';
+import { fetchMarketplaceOffers } from './shiftTradesActions';
+import { getMarketplaceOffers, getMarketplaceTotal } from './shiftTradesState';
+import { buildTradeRequestBody } from './tradeRequestBody';
+import { answerChangeRequest, withdrawChangeRequests } from './trades/answerActions';
+import { ChangeRequestProposal } from './trades/changeRequestProposal';
+import { ChangeRequestResponse } from './trades/changeRequestResponse';
+
+moment.tz.setDefault('America/Toronto');
+
+const { transfer, exchange, exchangeAnswered, marketplaceTransfer, approval } = requestJson;
+const night = parseSchedule(detailOf(nightJson, transfer));
+const ward = parseSchedule(wardJson);
+const detail = 'GET api/v2.2/schedule_events/501';
+const offers = 'POST api/v2/change_requests';
+
+const service = playService();
+let store: ReturnType<typeof signedInStore>;
+beforeEach(() => {
+  store = signedInStore();
+  store.dispatch(setShift(night, true));
+});
+const held = () => getShift(store.getState());
+const sent = (line: string) => service.asked.filter((asked) => asked.line === line).map(({ body }) => body);
+
+describe('what an offer is sent as', () => {
+  const toBen = { schedule_event_id: 501, to_account_ids: [ben.id] };
+  test.each<[string, TradeRequest, object]>([
+    [
+      'a transfer',
+      TradeRequest.transfer(night).updateParticipant(ben),
+      { ...toBen, offer_types: ['transfer'], change_request_type: 'transfer' },
+    ],
+    [
+      'an exchange for a certain shift, with a comment',
+      TradeRequest.exchange(night).updateParticipant(ben).updateShiftInExchange(ward).updateComment(' '),
+      {
+        ...toBen,
+        offer_types: ['exchange', 'chosen_task'],
+        change_request_type: 'exchange',
+        comment: ' ',
+        to_schedule_event_id: 640,
+      },
+    ],
+    [
+      'the marketplace, either way',
+      TradeRequest.marketplace(night).updateMarketplaceOfferType(MarketplaceOfferTypes.EITHER),
+      {
+        schedule_event_id: 501,
+        offer_types: ['marketplace', 'exchange', 'transfer'],
+        change_request_type: 'either',
+        marketplace: true,
+      },
+    ],
+    [
+      'a part',
+      TradeRequest.transfer(night)
+        .updateParticipant(ben)
+        .toggleSplitTask(true)
+        .updateEndTime(moment('2026-12-22T02:00')),
+      {
+        ...toBen,
+        offer_types: ['transfer'],
+        change_request_type: 'transfer',
+        split_start_time: '2026-12-22T01:00:00.000Z',
+        split_end_time: '2026-12-22T07:00:00.000Z',
+      },
+    ],
+  ])('%s', (_, request, body) => {
+    expect(buildTradeRequestBody(request)).toEqual(body);
+  });
+});
+
+describe('a part of the night, which lasts from 20:00 to 08:00', () => {
+  const part = (start: string, end: string) =>
+    TradeRequest.transfer(night).merge({
+      splitted: true,
+      startTime: moment(`2026-12-${start}`),
+      endTime: moment(`2026-12-${end}`),
+    });
+  test.each<[string, string, boolean | string]>([
+    ['21T23:00', '22T08:00', true],
+    ['21T20:00', '22T08:00', false],
+    ['21T23:00', '22T02:00', 'trades.splittedTimeModifiedBoundaryInvalid'],
+    ['21T20:00', '22T08:01', 'trades.splittedTimesOutOfBound'],
+    ['22T08:00', '22T08:00', 'trades.splittedTimesOutOfBound'],
+    ['21T20:00', '21T20:00', 'trades.splittedTimesOutOfBound'],
+  ])('from %s to %s', (start, end, expected) => {
+    const { request, problem } = checkSplit(part(start, end));
+    expect(problem ?? request.splitted).toBe(expected);
+  });
+});
+
+describe('after a step', () => {
+  const waiting = (executed: boolean) => new ChangeRequestResponse({ state: 'approval', executed });
+  const type = (name: 'transfer' | 'exchange') => new ChangeRequestResponse({ type: name });
+
+  test.each<[string, ChangeRequestAction | undefined, ChangeRequestResponse | undefined, boolean, boolean]>([
+    ['done at once', 'accept', new ChangeRequestResponse({ state: 'completed', executed: true }), false, true],
+    ['taken', 'take', undefined, false, true],
+    ['that an administrator must approve', 'accept', waiting(false), true, false],
+    ['approved and carried out', 'approve', waiting(true), false, true],
+    ['withdrawn, one of its kind left', 'cancel', type('transfer'), true, false],
+    ['withdrawn, the last of its kind', 'cancel', type('exchange'), true, true],
+    ['all withdrawn', 'cancel_multi', undefined, true, true],
+    ['declined on a shift of one’s own', 'decline', undefined, true, false],
+    ['offered once more', undefined, undefined, true, false],
+  ])('%s', async (_, action, response, loads, closes) => {
+    service.answers[detail] = detailOf(nightJson, transfer);
+    expect(await store.dispatch(followTrade(action, response))).toBe(closes);
+    expect(service.lines().includes(detail)).toBe(loads);
+  });
+
+  test('declining what a colleague wants to give away closes their shift', async () => {
+    service.answers[detail] = detailOf({ ...nightJson, account: benJson });
+    expect(await store.dispatch(followTrade('decline'))).toBe(true);
+  });
+
+  test('what was known of the trades doesn’t count when the shift can’t be loaded', async () => {
+    expect(await store.dispatch(followTrade('cancel', type('exchange')))).toBe(false);
+    expect([held()?.id, isShiftWhole(store.getState())]).toEqual([501, false]);
+  });
+});
+
+describe('the shift held', () => {
+  test('stays when it can’t be loaded again', async () => {
+    expect(await store.dispatch(loadShift(night))).toBeUndefined();
+    expect([held(), isShiftWhole(store.getState())]).toEqual([night, true]);
+  });
+
+  test('isn’t replaced by what comes late for another screen', async () => {
+    const give = service.hold(detail);
+    const loading = store.dispatch(fetchShiftDetail(501));
+    store.dispatch(closeShift(night));
+    give(detailOf(nightJson));
+    await loading;
+    expect(store.getState().shift).toEqual({ fetching: false, shift: undefined, isWhole: false });
+  });
+});
+
+describe('when no answer came', () => {
+  const request = TradeRequest.transfer(night).updateParticipant(ben);
+  const toBen = { ...transfer, offer: { ...transfer.offer, to: { account: benJson } } };
+
+  test('an offer that has arrived isn’t made again', async () => {
+    service.answers[offers] = 'lost';
+    await expect(store.dispatch(sendTradeRequest(request))).rejects.toThrow();
+    service.answers = { [offers]: {}, [detail]: detailOf(nightJson, toBen) };
+    await store.dispatch(sendTradeRequest(request));
+    expect(sent(offers)).toHaveLength(1);
+    // Another one is.
+    service.answers[detail] = 404;
+    await store.dispatch(sendTradeRequest(request));
+    expect(sent(offers)).toHaveLength(2);
+  });
+
+  test('an offer that hasn’t is', async () => {
+    service.answers[offers] = 'lost';
+    await expect(store.dispatch(sendTradeRequest(request))).rejects.toThrow();
+    service.answers = { [offers]: {}, [detail]: detailOf(nightJson) };
+    await store.dispatch(sendTradeRequest(request));
+    expect(sent(offers)).toHaveLength(2);
+  });
+
+  test.each([
+    ['completed', detailOf({ ...nightJson, account: benJson }), 1, { state: 'completed', executed: true }],
+    ['awaiting approval', detailOf(nightJson, { ...approval, id: 81 }), 1, { state: 'approval', executed: undefined }],
+    ['as before', detailOf(nightJson, exchangeAnswered), 2, { state: 'completed' }],
+    ['gone, the shift still where it was', detailOf(nightJson), 2, { state: 'completed' }],
+  ])('an accepted exchange that is %s', async (_, now, times, answer) => {
+    const line = 'PATCH api/v2/change_requests/81';
+    const shift = parseSchedule(detailOf(nightJson, exchangeAnswered));
+    const [answered] = shift.changeRequests;
+    if (!answered) throw new Error();
+    const accept = () =>
+      store.dispatch(answerChangeRequest(ChangeRequestProposal.fromChangeRequest(answered, shift), 'accept'));
+    service.answers[line] = 'lost';
+    await expect(accept()).rejects.toThrow();
+    service.answers = { [line]: { state: 'completed' }, [detail]: now };
+    expect(await accept()).toMatchObject(answer);
+    expect(sent(line)).toHaveLength(times);
+  });
+});
+
+test('a proposal goes to the request that was answered', async () => {
+  const line = 'PATCH api/v2/change_requests/99/schedule_events/640';
+  service.answers[line] = {};
+  const tradeRequest = TradeRequest.exchange(night).updateShiftInExchange(ward);
+  await store.dispatch(sendRecipientExchangeProposal({ changeRequestId: 99, tradeRequest }));
+  expect(service.lines()).toContain(line);
+});
+
+test('several requests are withdrawn together, a marketplace offer with its propositions', async () => {
+  const line = 'PATCH api/v2/change_requests/multiple';
+  service.answers[line] = {};
+  const shift = parseSchedule(detailOf(nightJson, exchange, requestJson.marketplaceExchange));
+  const proposals = shift.changeRequests.map((request) => ChangeRequestProposal.fromChangeRequest(request, shift));
+  await store.dispatch(withdrawChangeRequests(shift, proposals));
+  expect(sent(line)).toEqual([{ action: 'cancel', change_request_ids: [81, 851, 852, 85] }]);
+});
+
+test('a single withdrawal tells its kind', async () => {
+  service.answers['PATCH api/v2/change_requests/83'] = {};
+  const shift = parseSchedule(detailOf(nightJson, marketplaceTransfer));
+  const proposals = shift.changeRequests.map((request) => ChangeRequestProposal.fromChangeRequest(request, shift));
+  expect(await store.dispatch(withdrawChangeRequests(shift, proposals))).toMatchObject({ type: 'marketplace' });
+});
+
+test('the pages of the marketplace join, and the first one begins anew', async () => {
+  const page = (...ids: number[]) =>
+    Response.json(
+      { marketplaces: ids.map((id) => ({ ...marketplaceTransfer, id })) },
+      { headers: { 'x-total': '45' } },
+    );
+  const load = async (number: number, ...ids: number[]) => {
+    service.answers['GET api/v2.2/marketplace'] = page(...ids);
+    await store.dispatch(fetchMarketplaceOffers(number, 20));
+    return getMarketplaceOffers(store.getState()).map(({ changeRequests }) => changeRequests[0]?.id);
+  };
+  expect(await load(1, 1, 2)).toEqual([1, 2]);
+  expect(await load(2, 2, 3)).toEqual([1, 2, 3]);
+  expect(getMarketplaceTotal(store.getState())).toBe(45);
+  expect(await load(1, 3)).toEqual([3]);
+});

@@ -1,0 +1,80 @@
+import { createContext, type ReactNode, useContext, useState } from 'react';
+import { OverlaySpinner } from '../../../main/components/overlays/Spinner';
+import { ask } from '../../../main/navigation/ask';
+import type { ParamsOf } from '../../../main/navigation/routes';
+import type { AsyncAction } from '../../../main/store/action';
+import { useDispatch } from '../../../main/store/hooks';
+import type { ChangeRequestAction } from '../../../models/trades/changeRequest';
+import { isRefused, sendFeedbackForError } from '../errorFeedback';
+import type { ChangeRequestResponse } from './changeRequestResponse';
+
+type FormName =
+  | 'ShiftTradesModalNavigator'
+  | 'ShiftTransferModalNavigator'
+  | 'ShiftMarketplaceNavigator'
+  | 'TradeShiftPickerModalNavigator'
+  | 'TradeShiftEditModalNavigator';
+
+interface Steps {
+  /** Answers or withdraws, and says so when that fails. */
+  take: (
+    action: ChangeRequestAction | undefined,
+    step: AsyncAction<Promise<ChangeRequestResponse | undefined>>,
+  ) => void;
+  /** Opens a form by which the shift is offered, or one proposed in return. */
+  openForm: <Name extends FormName>(name: Name, params: ParamsOf<Name>) => void;
+}
+
+const StepsContext = createContext<Steps>({ take: () => {}, openForm: () => {} });
+
+/** What can be done with the trade that a component shows. */
+export const useTradeSteps = () => useContext(StepsContext);
+
+interface Props {
+  /**
+   * Shows the trade as it is after a step: answered, withdrawn or offered once more. Gives whether the screen has closed
+   * instead.
+   */
+  onActionPressed: (action?: ChangeRequestAction, response?: ChangeRequestResponse) => Promise<boolean>;
+  /** There is nothing left to answer: somebody was quicker. */
+  onUnavailable: () => void;
+  children: ReactNode;
+}
+
+/** A screen that shows trades. From the tap until it shows what has become of the trade, nothing else can be pressed. */
+export function TradeHost({ onActionPressed, onUnavailable, children }: Props) {
+  const dispatch = useDispatch();
+  const [busy, setBusy] = useState(false);
+
+  const follow = async (action?: ChangeRequestAction, response?: ChangeRequestResponse) => {
+    setBusy(true);
+    const hasClosed = await onActionPressed(action, response);
+    if (!hasClosed) setBusy(false);
+  };
+
+  const take: Steps['take'] = async (action, step) => {
+    setBusy(true);
+    try {
+      const response = await dispatch(step);
+      await follow(action, response);
+    } catch (failure) {
+      setBusy(false);
+      const isOver = isRefused(failure);
+      if (isOver) onUnavailable();
+      sendFeedbackForError(failure, isOver ? undefined : () => take(action, step));
+    }
+  };
+
+  const openForm: Steps['openForm'] = async (name, params) => {
+    const answer = await ask(name, params);
+    if (answer === 'sent') follow();
+    if (answer === 'unavailable') onUnavailable();
+  };
+
+  return (
+    <StepsContext value={{ take, openForm }}>
+      {children}
+      <OverlaySpinner visible={busy} />
+    </StepsContext>
+  );
+}

@@ -1,0 +1,92 @@
+import { PendoEvents, trackEvent } from '../../../main/reporting/analytics';
+import { getSessionAccount } from '../../../main/session/sessionState';
+import type { AsyncAction } from '../../../main/store/action';
+import type { Account } from '../../../models/account';
+import { ChangeRequest, type ChangeRequestAction } from '../../../models/trades/changeRequest';
+import type { Schedule } from '../../../models/trades/schedule';
+import { ShiftAPI } from '../ShiftAPI';
+import { sendOnce } from '../sendOnce';
+import type { ChangeRequestProposal } from './changeRequestProposal';
+import { ChangeRequestResponse } from './changeRequestResponse';
+
+/** The request that is answered by that id, which may be a proposition's. */
+const findRequest = ({ changeRequests }: Schedule, id?: number) =>
+  changeRequests.find((request) => request.id === id || request.propositions.some((offer) => offer.id === id));
+
+/** Answers a request. Fails when the service refuses it, or can't be reached. */
+export const answerChangeRequest =
+  (proposal: ChangeRequestProposal, action: ChangeRequestAction): AsyncAction<Promise<ChangeRequestResponse>> =>
+  async (dispatch, getState) => {
+    const account = getSessionAccount(getState());
+    return dispatch(
+      sendOnce(
+        `${action} ${proposal.id}`,
+        proposal.initialShift,
+        async (token, now) =>
+          (now && findAnswer(proposal, action, now, account)) ??
+          ShiftAPI.updateChangeRequest(token, proposal.id, action, account),
+      ),
+    );
+  };
+
+/** What the service would have said, when the shift shows that the answer has arrived. */
+function findAnswer(proposal: ChangeRequestProposal, action: ChangeRequestAction, now: Schedule, account?: Account) {
+  const { id, initialShift: before } = proposal;
+  const agrees = action === 'accept' || action === 'take';
+  const request = findRequest(now, id);
+  if (request)
+    return agrees && request.isAgreed() ? new ChangeRequestResponse({ id, state: request.state }) : undefined;
+
+  const receiver = before.isAssignedTo(account) ? proposal.shift?.account : account;
+  const isCut = !now.startTime?.isSame(before.startTime) || !now.endTime?.isSame(before.endTime);
+  const isDone = !agrees || now.isAssignedTo(receiver) || isCut;
+  return isDone ? new ChangeRequestResponse({ id, state: 'completed', executed: true }) : undefined;
+}
+
+/**
+ * Withdraws these requests, all at once. Gives the kind of a single one, by which its screen knows whether others of that
+ * kind are left.
+ */
+export const withdrawChangeRequests =
+  (shift: Schedule, proposals: ChangeRequestProposal[]): AsyncAction<Promise<ChangeRequestResponse>> =>
+  async (dispatch, getState) => {
+    const account = getSessionAccount(getState());
+    const [first, ...others] = proposals;
+    const requests = others.length ? getWithdrawn(shift, proposals) : proposals;
+    const key = `cancel ${requests.map(({ id }) => id)}`;
+    await dispatch(
+      sendOnce(key, shift, async (token, now) => {
+        const left = now ? requests.filter(({ id }) => findRequest(now, id)) : requests;
+        if (!left.length) return;
+        if (others.length) await ShiftAPI.withdrawMultipleChangeRequests(token, left);
+        else await ShiftAPI.cancelChangeRequest(token, first?.id, account);
+      }),
+    );
+    const type = others.length ? undefined : findRequest(shift, first?.id)?.types[0];
+    return new ChangeRequestResponse({ type });
+  };
+
+/** A marketplace offer goes with the propositions on it, which are withdrawn by their own ids. */
+function getWithdrawn(shift: Schedule, proposals: ChangeRequestProposal[]) {
+  const requests = proposals
+    .filter((proposal) => proposal.isPending())
+    .map((proposal) => ChangeRequest.parseFromChangeRequestProposal(proposal));
+  const offered = requests.find((request) => request.isMarketplace() && request.isInitiatedBy(shift.account));
+  return [
+    ...ChangeRequest.parsePropositionsAsChangeRequests(requests, shift.account),
+    ...(offered?.propositions.length ? [offered] : []),
+  ];
+}
+
+/** Counts an offer that was taken. */
+export function trackAcceptance(shift: Schedule, action: ChangeRequestAction) {
+  const accepts = action === 'accept' || action === 'take';
+  if (shift.isMarketplace()) {
+    const event = PendoEvents.ACTION_ACCEPT_CALENDAR_MARKETPLACE_SHIFT;
+    if (action === 'take') trackEvent(event, { event_property: 'transfer' });
+  } else if (accepts && shift.hasTransferTradeRequests()) {
+    trackEvent(PendoEvents.ACTION_ACCEPT_CALENDAR_TRANSFER_SHIFT_OFFER);
+  } else if (accepts && shift.hasExchangeTradeRequests()) {
+    trackEvent(PendoEvents.ACTION_ACCEPT_CALENDAR_TRADE_SHIFT_OFFER);
+  }
+}

@@ -1,0 +1,131 @@
+import { t } from '../../../i18n';
+import { Account } from '../../../models/account';
+import type { ChangeRequestSummary } from '../../../models/trades/changeRequestSummary';
+import type { Schedule } from '../../../models/trades/schedule';
+
+/** The ways in which the trades of a shift are shown. */
+export type TradeVariant = 'multiOffer' | 'leaving' | 'multiTransfer' | 'marketplace' | 'exchange' | 'transfer';
+
+/**
+ * How the trades of a shift are shown, one below the other; in no way while its requests aren't there. The summary is that
+ * of the calendar or notification from which the shift was opened.
+ */
+export function getTradeVariants(shift: Schedule, summary?: ChangeRequestSummary): TradeVariant[] {
+  if (!shift.changeRequests.length) return [];
+  if (isMultiOffer(shift, summary)) return ['multiOffer'];
+  return [...(shift.isUnassigned() ? (['leaving'] as const) : []), ...getSingleVariants(shift)];
+}
+
+function isMultiOffer(shift: Schedule, summary?: ChangeRequestSummary) {
+  const hasSeveralResponses = shift.canHaveResponse() && shift.isHavingManyChangeRequests();
+  if (shift.isOwner) {
+    const isOfferedInManyWays =
+      shift.isMultiOfferTypes || shift.isMultiExchangeOnly() || shift.isMultiMarketplaceProposition();
+    return isOfferedInManyWays || hasSeveralResponses;
+  }
+  return !shift.areAllChangeRequestsOfSameType() && (!!summary?.isAccountHavingMultipleOffers() || hasSeveralResponses);
+}
+
+function getSingleVariants(shift: Schedule): TradeVariant[] {
+  if (shift.isMultiTransfer()) return ['multiTransfer'];
+  if (shift.isMarketplace() && !shift.isMultiExchangeWithoutChosenTaskInitiatedByAnotherAccount()) {
+    return ['marketplace'];
+  }
+  return [
+    ...(shift.hasExchangeTradeRequests() ? (['exchange'] as const) : []),
+    ...(shift.hasTransferTradeRequests() ? (['transfer'] as const) : []),
+  ];
+}
+
+/** The kinds by which the requests on a shift are listed. */
+export type OfferKind = keyof ReturnType<Schedule['changeRequestsGrouped']>;
+
+export type MultiOfferLayout = 'types' | 'responsePossible' | 'noResponsePossible';
+
+/** What the shift screen shows of a shift that is offered in several ways. */
+export function getMultiOfferLayout(shift: Schedule, summary?: ChangeRequestSummary): MultiOfferLayout {
+  if (!shift.isOwner && summary && summary.accountChangeRequestCount !== 1) return 'types';
+  return shift.canHaveResponse() ? 'responsePossible' : 'noResponsePossible';
+}
+
+/** What the header says of the trades of a shift; nothing while there are none. */
+export function getTradeTitle(shift: Schedule, account?: Account, summary?: ChangeRequestSummary) {
+  const [variant] = getTradeVariants(shift, summary).filter((shown) => shown !== 'leaving');
+  return variant && getVariantTitle(variant, shift, account, summary);
+}
+
+export function getVariantTitle(
+  variant: TradeVariant,
+  shift: Schedule,
+  account?: Account,
+  summary?: ChangeRequestSummary,
+) {
+  switch (variant) {
+    case 'multiOffer':
+      return getMultiOfferTitle(shift, summary);
+    case 'multiTransfer':
+      return getMultiTransferTitle(shift, account);
+    case 'marketplace':
+      return getMarketplaceTitle(shift, account);
+    case 'exchange':
+      return getExchangeTitle(shift, account);
+    case 'transfer':
+      return t(`trades.tradeDetailTitle.transfer.${getProgress(shift, account)}`);
+  }
+}
+
+/** Where a request stands for that account. */
+function getProgress(shift: Schedule, account?: Account) {
+  if (shift.changeRequests[0]?.isAgreed()) return 'approbation';
+  return shift.hasChangeRequestsInitiatedBy(account) ? 'sent' : 'received';
+}
+
+function getExchangeTitle(shift: Schedule, account?: Account) {
+  const [request, ...others] = shift.changeRequests;
+  const received = () =>
+    t('trades.tradeDetailTitle.exchange.received', { count: shift.getWaitingForAcceptationChangeRequests().length });
+  if (others.length) {
+    if (shift.isOwner) return t('trades.tradeDetailTitle.exchange.manySent');
+    const answered = shift.changeRequests.filter((each) => !each.isInAProposalState());
+    const hasSent = answered.some((each) => Account.areEquals(each.lastUserToTakeAction, account));
+    const hasReceived = answered.some((each) => !each.isInitiatedBy(shift.account));
+    return hasSent && hasReceived ? t('trades.tradeDetailTitle.exchange.receivedAndSent') : received();
+  }
+  if (request?.isAgreed()) return t('trades.tradeDetailTitle.exchange.approbation');
+  return request?.canTakeAction() && !request.canModify() ? received() : t('trades.tradeDetailTitle.exchange.sent');
+}
+
+function getMarketplaceTitle(shift: Schedule, account?: Account) {
+  const [request] = shift.changeRequests;
+  const count = request?.propositions.length ?? 0;
+  if (request?.isAgreed()) return t(`trades.tradeDetailTitle.${count ? 'exchange' : 'transfer'}.approbation`);
+  const isOwn = shift.hasChangeRequestsInitiatedBy(account);
+  if (isOwn === !!shift.isOwner) return t(`trades.tradeDetailTitle.marketplace.${request?.getTokenType() ?? 'either'}`);
+  // One of the two shifts was proposed for the other.
+  return shift.isOwner
+    ? t('trades.tradeDetailTitle.exchange.sent')
+    : t('trades.tradeDetailTitle.exchange.received', { count });
+}
+
+function getMultiTransferTitle(shift: Schedule, account?: Account) {
+  if (shift.isMarketplace()) return t('trades.tradeDetailTitle.marketplace.multiple');
+  return t(`trades.tradeDetailTitle.multiple.${getProgress(shift, account)}`);
+}
+
+/** "Exchanges, transfer and marketplace" */
+function getMultiOfferTitle(shift: Schedule, summary?: ChangeRequestSummary) {
+  if (!shift.isOwner) {
+    return getMultiOfferLayout(shift, summary) === 'types' ? getOfferTypesTitle(shift) : undefined;
+  }
+  const [first = '', ...others] = Object.entries(shift.changeRequestsGrouped()).map(([type, requests]) =>
+    t(`trades.type.${type as 'exchange'}`, { count: requests.length }),
+  );
+  const following = others.map((text) => text.charAt(0).toLowerCase() + text.slice(1));
+  const last = following.pop();
+  const list = [first, ...following].join(', ');
+  return last ? `${list} ${t('and')} ${last}` : list;
+}
+
+/** Of the list of the ways in which a shift is offered. */
+export const getOfferTypesTitle = ({ isOwner }: Schedule) =>
+  t(`trades.multiOffer.${isOwner ? 'initiator.offersDetail' : 'recipient.offersReceived'}`);
