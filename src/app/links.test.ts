@@ -1,7 +1,7 @@
 import * as navigation from '../main/navigation/NavigationService';
 import { validSession } from '../main/session/authenticationState';
 import { playService, signedInStore } from '../main/testing/service';
-import { getMessagingPushNotification } from '../messaging/conversations/sharedMessagingState';
+import { getMessagingPushNotification } from '../messaging/sharedMessagingState';
 import { ana } from '../models/examples';
 import { handleUrl, openNotification } from './links';
 

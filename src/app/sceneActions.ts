@@ -4,7 +4,7 @@ import type { RouteName } from '../main/navigation/routes';
 import { trackScreen } from '../main/reporting/analytics';
 import { getLandingPage, LandingPageEnum } from '../main/session/sessionState';
 import type { AsyncAction } from '../main/store/action';
-import { getSharedMessagingCurrentTab, TabsName } from '../messaging/conversations/sharedMessagingState';
+import { getSharedMessagingCurrentTab, TabsName } from '../messaging/sharedMessagingState';
 import { adjustKeyboardMode, applySceneStatusBarTheme, getSceneDelay, safeAreaOf } from './scenes';
 
 let pending: ReturnType<typeof setTimeout> | undefined;

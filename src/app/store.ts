@@ -30,7 +30,7 @@ import { sessionReducer } from '../main/session/sessionState';
 import type { AsyncAction } from '../main/store/action';
 import { communicationsReducer } from '../messaging/communications/communicationsState';
 import { messagingReducer } from '../messaging/conversations/messagingState';
-import { sharedMessagingReducer } from '../messaging/conversations/sharedMessagingState';
+import { sharedMessagingReducer } from '../messaging/sharedMessagingState';
 import { badgesReducer } from '../notifications/badgesState';
 import { notificationActionsReducer } from '../notifications/notificationActionsState';
 import { notificationActivitiesReducer } from '../notifications/notificationActivitiesState';

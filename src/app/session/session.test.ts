@@ -12,7 +12,8 @@ import { getMessagingAvailable, getSyncCalendarAvailable } from '../../main/sess
 import { fetchProducts } from '../../main/session/sessionActions';
 import { UserAPI } from '../../main/session/UserAPI';
 import { SocketService } from '../../main/sockets/SocketService';
-import { FAILED_MESSAGES_KEY, loadToken, storeToken } from '../../main/storage/authStorage';
+import { loadToken, storeToken } from '../../main/storage/authStorage';
+import { FAILED_MESSAGES_KEY } from '../../main/storage/failedMessages';
 import { anaJson, cardiology, emergencyJson } from '../../models/examples';
 import { configureStore } from '../store';
 import { authenticate } from './authenticate';

@@ -16,7 +16,7 @@ import { getSessionAccount } from '../../main/session/sessionState';
 import type { AsyncAction } from '../../main/store/action';
 import { useDispatch, useSelector } from '../../main/store/hooks';
 import { ApplicationStyles, Colors, Metrics } from '../../main/theme';
-import { clearItems, getToggleMultiselection } from '../../messaging/conversations/sharedMessagingState';
+import { clearItems, getToggleMultiselection } from '../../messaging/sharedMessagingState';
 import { getMessagingBadgeCount } from '../../notifications/badgesState';
 import { LinkingController } from '../links';
 import { MoreMenu } from './MoreMenu';

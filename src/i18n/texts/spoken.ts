@@ -26,6 +26,15 @@ export const en = {
     coming: 'Coming',
     notComing: 'Not coming',
     noAnswer: 'No answer',
+    draft: 'Draft',
+    notificationsOff: 'Notifications off',
+    messageStatus: {
+      failure: 'Not sent',
+      sending: 'Sending',
+      unread: 'Not seen',
+      partial: 'Seen by some',
+      complete: 'Seen by all',
+    },
   },
 };
 
@@ -54,5 +63,14 @@ export const fr: Translated<typeof en> = {
     coming: 'Présents',
     notComing: 'Absents',
     noAnswer: 'Sans réponse',
+    draft: 'Brouillon',
+    notificationsOff: 'Notifications désactivées',
+    messageStatus: {
+      failure: 'Non envoyé',
+      sending: 'Envoi en cours',
+      unread: 'Non vu',
+      partial: 'Vu par certains',
+      complete: 'Vu par tous',
+    },
   },
 };

@@ -1,7 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import {
   clearAuthentication,
-  FAILED_MESSAGES_KEY,
   keepUnsentMessagesOf,
   loadCalendarId,
   loadCalendarRoute,
@@ -10,6 +9,7 @@ import {
   storeAuthentication,
   storeCalendarRoute,
 } from './authStorage';
+import { FAILED_MESSAGES_KEY } from './failedMessages';
 
 const mockKeyStore = new Map<string, string>();
 jest.mock('expo-secure-store', () => ({

@@ -1,10 +1,8 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { t } from '../../i18n';
 import { getRestBaseUrl } from '../rest/environment';
+import { clearFailedMessages } from './failedMessages';
 import { secrets } from './secrets';
-
-/** The chat messages that failed to send, kept by the conversation thread. */
-export const FAILED_MESSAGES_KEY = 'failedMessages';
 
 /** A failed read is as good as nothing stored. */
 const load = async (key: string) => (await AsyncStorage.getItem(key).catch(() => null)) ?? undefined;
@@ -25,7 +23,7 @@ export async function storeAuthentication(token: string, domainType?: string) {
 /** Chat messages that weren't sent belong to who wrote them: when somebody else signs in, they go. */
 export async function keepUnsentMessagesOf(accountId: number) {
   if ((await load('account')) === `${accountId}`) return;
-  await AsyncStorage.removeItem(FAILED_MESSAGES_KEY);
+  await clearFailedMessages();
   await AsyncStorage.setItem('account', `${accountId}`);
 }
 
@@ -57,5 +55,6 @@ export const removeUserAgreementReminder = () => AsyncStorage.removeItem('user_a
 
 export async function clearAuthentication() {
   await secrets.remove('token');
-  for (const key of ['stg', 'user_agreement_reminder', FAILED_MESSAGES_KEY]) await AsyncStorage.removeItem(key);
+  for (const key of ['stg', 'user_agreement_reminder']) await AsyncStorage.removeItem(key);
+  await clearFailedMessages();
 }

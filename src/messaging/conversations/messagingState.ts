@@ -1,7 +1,7 @@
 import { combineReducers } from '@reduxjs/toolkit';
-import { conversationRowsReducer } from './conversationRowsState';
+import { conversationRowsReducer } from '../thread/conversationRowsState';
+import { conversationThreadReducer } from '../thread/conversationThreadState';
 import { conversationsReducer } from './conversationsState';
-import { conversationThreadReducer } from './conversationThreadState';
 import { conversersReducer } from './conversersState';
 
 export const messagingReducer = combineReducers({

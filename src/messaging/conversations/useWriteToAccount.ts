@@ -2,18 +2,12 @@ import { useNavigation } from '@react-navigation/native';
 import { t } from '../../i18n';
 import { useThrottledTap } from '../../main/components/buttons/useThrottledTap';
 import { ToastMessage } from '../../main/components/overlays/ToastMessage';
-import { openRoute } from '../../main/navigation/NavigationService';
 import { getUserToken } from '../../main/session/authenticationState';
 import { getSessionAccount } from '../../main/session/sessionState';
 import { useSelector } from '../../main/store/hooks';
 import type { Account } from '../../models/account';
 import { MessagingAPI } from './MessagingAPI';
-
-declare module '../../main/navigation/routes' {
-  interface RouteParams {
-    conversationThread: { conversationId: number };
-  }
-}
+import { openConversation } from './openConversation';
 
 /** Opens the private conversation with somebody, unless the user has left the screen before the service answers. */
 export function useWriteToAccount() {
@@ -25,7 +19,7 @@ export function useWriteToAccount() {
     if (!id || !ownId) return;
     try {
       const { id: conversationId } = await MessagingAPI.createConversation(token, [id, ownId]);
-      if (navigation.isFocused()) openRoute('conversationThread', { conversationId }, { keepFirst: true });
+      if (navigation.isFocused()) openConversation(conversationId);
     } catch {
       if (navigation.isFocused()) ToastMessage({ text: t('networkError') });
     }

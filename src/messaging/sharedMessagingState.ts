@@ -1,14 +1,14 @@
 import { createReducer } from '@reduxjs/toolkit';
-import type { RootState } from '../../app/store';
+import type { RootState } from '../app/store';
 import {
   type MessagingPushNotification,
   resetPushNotification,
   setPushNotification,
-} from '../../main/push/messagingPushNotification';
-import { addOrUpdateAccountsStatusToStatusList, updateAccountsStatus } from '../../main/session/accountsStatus';
-import { action } from '../../main/store/action';
-import type { AccountStatus } from '../../models/accountStatus';
-import type { Message } from '../communications/message';
+} from '../main/push/messagingPushNotification';
+import { addOrUpdateAccountsStatusToStatusList, updateAccountsStatus } from '../main/session/accountsStatus';
+import { action } from '../main/store/action';
+import type { AccountStatus } from '../models/accountStatus';
+import type { Message } from './communications/message';
 
 export enum TabsName {
   CHAT = 'chat',
@@ -33,8 +33,6 @@ interface NotificationSettings {
 export interface SharedMessagingState {
   messagingMenu: {
     selectedMenuType: 'messaging' | 'archives' | 'trash' | 'messagingNotifications';
-    /** The header asks the status screen to save the text of the status. */
-    savingCustomStatus?: boolean;
   };
   messagingSearch: { searchQuery?: string };
   /** The notification that the user tapped, until what it is about has been opened. */
@@ -58,7 +56,7 @@ const defaultNotificationSettings: NotificationSettings = {
 };
 
 export const defaultSharedMessagingState: SharedMessagingState = {
-  messagingMenu: { selectedMenuType: 'messaging', savingCustomStatus: undefined },
+  messagingMenu: { selectedMenuType: 'messaging' },
   messagingSearch: { searchQuery: undefined },
   messagingPushNotification: { pushNotification: undefined },
   notifications: { conversations: defaultNotificationSettings, communications: defaultNotificationSettings },
@@ -69,6 +67,17 @@ export const defaultSharedMessagingState: SharedMessagingState = {
 
 /** Ends the selection of messages. */
 export const clearItems = action('sharedMessaging/CLEAR_ITEMS');
+
+export const selectMenu = action(
+  'messagingMenu/SET_SELECTED_MENU',
+  (key: SharedMessagingState['messagingMenu']['selectedMenuType']) => ({ key }),
+);
+export const updateSearchQuery = action('sharedMessaging/UPDATE_SEARCH_QUERY', (searchQuery: string) => ({
+  searchQuery,
+}));
+export const cancelSearchQuery = action('sharedMessaging/CANCEL_SEARCH_QUERY');
+export const selectTab = action('sharedMessaging/SET_CURRENT_TAB', (currentTab: TabsName | null) => ({ currentTab }));
+export const setSearchBarFocus = action('sharedMessaging/SET_SEARCH_FOCUS', (isFocused: boolean) => ({ isFocused }));
 
 export const sharedMessagingReducer = createReducer(defaultSharedMessagingState, (builder) => {
   builder
@@ -84,11 +93,31 @@ export const sharedMessagingReducer = createReducer(defaultSharedMessagingState,
     .addCase(updateAccountsStatus, (state, { accountsStatus }) => {
       for (const status of accountsStatus) if (status.id) state.accountsStatus.accountsStatus[status.id] = status;
     })
+    .addCase(selectMenu, (state, { key }) => {
+      state.messagingMenu.selectedMenuType = key;
+    })
+    .addCase(updateSearchQuery, (state, { searchQuery }) => {
+      state.messagingSearch.searchQuery = searchQuery;
+    })
+    .addCase(cancelSearchQuery, (state) => {
+      state.messagingSearch.searchQuery = undefined;
+    })
+    .addCase(selectTab, (state, { currentTab }) => {
+      state.sharedMessagingTabs.currentTab = currentTab;
+    })
+    .addCase(setSearchBarFocus, (state, { isFocused }) => {
+      state.sharedMessagingTabs.isSearchFocused = isFocused;
+    })
     .addCase(clearItems, (state) => {
       state.multiselect = defaultSharedMessagingState.multiselect;
     });
 });
 
+export const getMessagingMenuSelectedMenuType = (state: RootState) =>
+  state.sharedMessaging.messagingMenu.selectedMenuType;
+export const getMessagingSearchQuery = (state: RootState) => state.sharedMessaging.messagingSearch.searchQuery;
+export const getSharedMessagingSearchFocus = (state: RootState) =>
+  state.sharedMessaging.sharedMessagingTabs.isSearchFocused;
 export const getSharedMessagingCurrentTab = (state: RootState) => state.sharedMessaging.sharedMessagingTabs.currentTab;
 export const getMessagingPushNotification = (state: RootState) =>
   state.sharedMessaging.messagingPushNotification.pushNotification;

@@ -1,0 +1,165 @@
+import { t } from '../../i18n';
+import { SnackBar } from '../../main/components/overlays/SnackBar';
+import { PendoEvents, trackEvent } from '../../main/reporting/analytics';
+import { latest, shared } from '../../main/rest/latest';
+import { addOrUpdateAccountsStatusToStatusList } from '../../main/session/accountsStatus';
+import { getUserToken } from '../../main/session/authenticationState';
+import { getSessionAccount } from '../../main/session/sessionState';
+import type { AsyncAction } from '../../main/store/action';
+import { getConversationId } from '../thread/conversationThreadState';
+import type { ConversationState } from './conversation';
+import {
+  conversationAccountsFetched,
+  conversationFetched,
+  conversationRead,
+  conversationRenamed,
+  conversationsFailed,
+  conversationsFetched,
+  conversationsRequested,
+  getConversations,
+  getConversationsPage,
+  setPreviewConversation,
+  trashEmptied,
+} from './conversationsState';
+import { MessagingAPI } from './MessagingAPI';
+import { MessagingSocket } from './MessagingSocket';
+
+/** The states that have a list of their own. */
+export type ListedState = Extract<ConversationState, 'available' | 'archived' | 'trashed'>;
+
+const newLoad = latest();
+
+const fetchPages =
+  (listed: ListedState, from: number, page: number): AsyncAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    const isLatest = newLoad();
+    const heldBefore = getConversations(getState());
+    const token = getUserToken(getState());
+    dispatch(conversationsRequested());
+    try {
+      const numbers = Array.from({ length: page - from + 1 }, (_, index) => from + index);
+      const pages = await Promise.all(
+        numbers.map((number) =>
+          MessagingAPI.fetchConversations(token, number, listed === 'archived', listed === 'trashed'),
+        ),
+      );
+      if (!isLatest()) return;
+      const conversations = pages.flatMap((answer) => answer.conversations);
+      const count = pages.at(-1)?.count ?? 0;
+      const openConversationId = getConversationId(getState());
+      dispatch(conversationsFetched({ conversations, count, from, page, listed, heldBefore, openConversationId }));
+      const members = conversations.flatMap(({ conversationAccounts }) => conversationAccounts);
+      MessagingSocket.joinMessagingStatusChannels(members.map(({ id }) => id));
+      dispatch(addOrUpdateAccountsStatusToStatusList(members));
+    } catch {
+      if (isLatest()) dispatch(conversationsFailed());
+    }
+  };
+
+/** The first page of a list, in place of what is held. */
+export const fetchConversations = (listed: ListedState) => fetchPages(listed, 1, 1);
+
+/** The next page. When rows have left their place, it begins further up: the last page is loaded again with it. */
+export const fetchMoreConversations =
+  (listed: ListedState): AsyncAction<Promise<void>> =>
+  (dispatch, getState) => {
+    const { page, hasMoved } = getState().messaging.conversations;
+    return dispatch(fetchPages(listed, hasMoved ? page : page + 1, page + 1));
+  };
+
+/** All pages held, in one step: for loads that the user didn't ask for, under whose finger the list mustn't shorten. */
+export const refreshConversations =
+  (listed: ListedState): AsyncAction<Promise<void>> =>
+  (dispatch, getState) =>
+    dispatch(fetchPages(listed, 1, getConversationsPage(getState())));
+
+/** One conversation, which may stand in no list that was loaded. Gives whether it came. */
+export const fetchConversation =
+  (conversationId: number): AsyncAction<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    try {
+      const token = getUserToken(getState());
+      const viewerId = getSessionAccount(getState())?.id;
+      const conversation = await shared(`conversation ${conversationId} ${token}`, () =>
+        MessagingAPI.fetchConversation(token, conversationId, viewerId),
+      );
+      dispatch(conversationFetched(conversation));
+      return true;
+    } catch {
+      return false;
+    }
+  };
+
+/** The same for a search result, beside the lists. */
+export const fetchPreviewConversation =
+  (conversationId: number): AsyncAction<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    try {
+      const viewerId = getSessionAccount(getState())?.id;
+      const token = getUserToken(getState());
+      dispatch(setPreviewConversation(await MessagingAPI.fetchConversation(token, conversationId, viewerId)));
+      return true;
+    } catch {
+      return false;
+    }
+  };
+
+/** The members as they are now; also hears from then on who of them is there. */
+export const fetchConversationAccounts =
+  (conversationId: number): AsyncAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    try {
+      const accounts = await MessagingAPI.fetchConversationAccounts(getUserToken(getState()), conversationId);
+      MessagingSocket.joinConversationStatusChannels(
+        accounts.map(({ id }) => id),
+        conversationId,
+      );
+      dispatch(conversationAccountsFetched(accounts, conversationId));
+      dispatch(addOrUpdateAccountsStatusToStatusList(accounts));
+    } catch {
+      // Those who came with the conversation stay.
+    }
+  };
+
+/** Gives whether the service has accepted it; until then nothing changes. */
+export const markConversationAsRead =
+  (conversationId: number): AsyncAction<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    try {
+      await MessagingAPI.markAsRead(getUserToken(getState()), conversationId);
+      dispatch(conversationRead(conversationId));
+      return true;
+    } catch {
+      return false;
+    }
+  };
+
+const tellOfFailure = () => SnackBar.show({ text: t('error.unexpectedError'), hasButton: false });
+
+/** Renames a group; gives whether the service has accepted the name. */
+export const onSaveGroupName =
+  (conversationId: number, name: string): AsyncAction<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    try {
+      await MessagingAPI.editConversationGroupName(getUserToken(getState()), conversationId, name);
+    } catch {
+      tellOfFailure();
+      return false;
+    }
+    trackEvent(PendoEvents.ACTION_RENAME_CONVERSATION);
+    dispatch(conversationRenamed(conversationId, name));
+    return true;
+  };
+
+/** Deletes what is in the trash, for good. */
+export const deleteAllTrashedConversations = (): AsyncAction<Promise<boolean>> => async (dispatch, getState) => {
+  try {
+    await MessagingAPI.deleteAllTrashedConversations(getUserToken(getState()));
+  } catch {
+    tellOfFailure();
+    return false;
+  }
+  dispatch(trashEmptied());
+  SnackBar.show({ text: t('messaging.information.confirmAllDeleteTitleSuccess'), hasButton: false });
+  return true;
+};

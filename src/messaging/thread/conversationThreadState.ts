@@ -1,0 +1,180 @@
+import { createReducer, createSelector } from '@reduxjs/toolkit';
+import type { RootState } from '../../app/store';
+import { action } from '../../main/store/action';
+import type { Account } from '../../models/account';
+import type { ConversationMessage } from '../conversations/conversationMessage';
+import { getConversations } from '../conversations/conversationsState';
+import type { ConversationPendingAction, PendingActionType } from './conversationPendingAction';
+
+export interface ConversationThreadState {
+  /** A page of messages is being loaded. */
+  fetching: boolean;
+  /** The messages of the open conversation that were loaded or received, the newest first. */
+  messages: ConversationMessage[];
+  /** The open conversation; absent without one. */
+  conversationId?: number;
+  /** Who is writing at the moment, whoever gave a sign last at the end. */
+  typingAccounts: Account[];
+  /** The members who can be mentioned are shown. */
+  mentionning: boolean;
+  /** What narrows those members: the word being typed, and who is mentioned already. */
+  mentionFilter: { queryWord: string; accounts: { accountId?: number }[] };
+  /** The member just chosen, until the mention stands in the text. */
+  selectedAccountFromMentionsList?: Account;
+  /** Those of all conversations, the newest first. */
+  pendingActions: { [Type in PendingActionType]: ConversationPendingAction[] };
+}
+
+export const defaultConversationThreadState: ConversationThreadState = {
+  fetching: false,
+  messages: [],
+  conversationId: undefined,
+  typingAccounts: [],
+  mentionning: false,
+  mentionFilter: { queryWord: '', accounts: [] },
+  selectedAccountFromMentionsList: undefined,
+  pendingActions: { addMessage: [] },
+};
+
+type Mentioned = ConversationThreadState['mentionFilter']['accounts'];
+
+export const conversationSelected = action('messaging/SELECT_CONVERSATION', (conversationId: number) => ({
+  conversationId,
+}));
+export const messagesRequested = action('messaging/FETCH_CONVERSATION_MESSAGES_REQUEST');
+export const messagesFetched = action(
+  'messaging/FETCH_CONVERSATION_MESSAGES_SUCCESS',
+  (conversationId: number, messages: ConversationMessage[]) => ({ conversationId, messages }),
+);
+export const messagesFailed = action('messaging/FETCH_CONVERSATION_MESSAGES_FAILURE');
+export const messageAdded = action('messaging/ADD_CONVERSATION_MESSAGE', (message: ConversationMessage) => ({
+  message,
+}));
+export const setTyping = action('messaging/SET_TYPING', (account: Account) => ({ account }));
+export const resetTyping = action('messaging/RESET_TYPING');
+export const resetConversationThreadState = action('messaging/RESET_CONVERSATION_THREAD_STATE');
+
+export const openListMemberPanel = action('messaging/SHOW_MEMBERS_LIST_FOR_MENTION', (mentionned: Mentioned) => ({
+  mentionned,
+}));
+export const filterMentionsList = action(
+  'messaging/UPDATE_MEMBERS_LIST_FOR_MENTION_FILTER',
+  (filterWord: string, mentionned: Mentioned) => ({ filterWord, mentionned }),
+);
+export const closeListMemberPanel = action('messaging/CLOSE_MEMBERS_LIST_FOR_MENTION');
+export const linkAccountToMention = action('messaging/LINK_CURRENT_MENTION', (account: Account) => ({ account }));
+export const accountLinkedToMention = action('messaging/LINKED_SELECTED_ACCOUNT_TO_CURRENT_MENTION');
+
+const onPending = <Type extends string>(type: Type) =>
+  action(type, (pendingAction: ConversationPendingAction) => ({ pendingAction }));
+
+/** Does nothing when one with that handshake is held. */
+export const addPendingAction = onPending('messaging/ADD_PENDING_ACTION');
+export const updatePendingAction = onPending('messaging/UPDATE_PENDING_ACTION');
+export const removePendingAction = action(
+  'messaging/REMOVE_PENDING_ACTION',
+  (handshake: string | undefined, pendingActionType: PendingActionType) => ({ handshake, pendingActionType }),
+);
+export const removeAllAddMessagePendingActions = action('messaging/REMOVE_ALL_ADD_MESSAGE_PENDING_ACTIONS');
+
+/** Ids grow with time: so each message stands once and in its place, in whatever order loads and events come. */
+function joined(state: ConversationThreadState, received: ConversationMessage[]) {
+  const messages = new Map(state.messages.map((message) => [message.id, message]));
+  for (const message of received) messages.set(message.id, message);
+  return [...messages.values()].sort((a, b) => (b.id ?? 0) - (a.id ?? 0));
+}
+
+/** What has come back from the service is no longer being sent. */
+function withoutReceived(state: ConversationThreadState, received: ConversationMessage[]) {
+  const handshakes = new Set(received.map(({ handshake }) => handshake));
+  return state.pendingActions.addMessage.filter(({ handshake }) => !handshakes.has(handshake));
+}
+
+const closedPanel = { mentionning: false, mentionFilter: defaultConversationThreadState.mentionFilter };
+const emptyThread = { fetching: false, messages: [], typingAccounts: [], ...closedPanel };
+
+export const conversationThreadReducer = createReducer(defaultConversationThreadState, (builder) => {
+  const receive = (state: ConversationThreadState, messages: ConversationMessage[]) => {
+    state.messages = joined(state, messages);
+    state.pendingActions.addMessage = withoutReceived(state, messages);
+  };
+
+  builder
+    .addCase(conversationSelected, (state, { conversationId }) => {
+      if (conversationId !== state.conversationId) Object.assign(state, emptyThread, { conversationId });
+    })
+    .addCase(messagesRequested, (state) => {
+      state.fetching = true;
+    })
+    .addCase(messagesFetched, (state, { conversationId, messages }) => {
+      if (conversationId !== state.conversationId) return;
+      state.fetching = false;
+      receive(state, messages);
+    })
+    .addCase(messagesFailed, (state) => {
+      state.fetching = false;
+    })
+    .addCase(messageAdded, (state, { message }) => receive(state, [message]))
+    .addCase(setTyping, (state, { account }) => {
+      state.typingAccounts = [...state.typingAccounts.filter(({ id }) => id !== account.id), account];
+    })
+    .addCase(resetTyping, (state) => {
+      state.typingAccounts = [];
+    })
+    .addCase(resetConversationThreadState, (state) => {
+      Object.assign(state, emptyThread, { conversationId: undefined });
+    })
+    .addCase(openListMemberPanel, (state, { mentionned }) => {
+      state.mentionning = true;
+      state.mentionFilter = { queryWord: '', accounts: mentionned };
+    })
+    .addCase(filterMentionsList, (state, { filterWord, mentionned }) => {
+      state.mentionFilter = { queryWord: filterWord, accounts: mentionned };
+    })
+    .addCase(closeListMemberPanel, (state) => {
+      Object.assign(state, closedPanel);
+    })
+    .addCase(linkAccountToMention, (state, { account }) => {
+      state.selectedAccountFromMentionsList = account;
+    })
+    .addCase(accountLinkedToMention, (state) => {
+      state.selectedAccountFromMentionsList = undefined;
+    })
+    .addCase(addPendingAction, ({ pendingActions }, { pendingAction }) => {
+      const { type = 'addMessage', handshake } = pendingAction;
+      const isHeld = pendingActions[type].some((held) => held.handshake === handshake);
+      if (!isHeld) pendingActions[type].unshift(pendingAction);
+    })
+    .addCase(updatePendingAction, ({ pendingActions }, { pendingAction }) => {
+      const { type = 'addMessage', handshake } = pendingAction;
+      pendingActions[type] = pendingActions[type].map((held) => (held.handshake === handshake ? pendingAction : held));
+    })
+    .addCase(removePendingAction, ({ pendingActions }, { handshake, pendingActionType: type }) => {
+      pendingActions[type] = pendingActions[type].filter((held) => held.handshake !== handshake);
+    })
+    .addCase(removeAllAddMessagePendingActions, ({ pendingActions }) => {
+      pendingActions.addMessage = [];
+    });
+});
+
+const getThread = (state: RootState) => state.messaging.conversationThread;
+
+export const getConversationMessages = (state: RootState) => getThread(state).messages;
+export const getConversationThreadIsFetching = (state: RootState) => getThread(state).fetching;
+export const getConversationId = (state: RootState) => getThread(state).conversationId;
+export const getConversationThreadTypingAccounts = (state: RootState) => getThread(state).typingAccounts;
+export const getIsMentionning = (state: RootState) => getThread(state).mentionning;
+export const getMentionFilter = (state: RootState) => getThread(state).mentionFilter;
+export const getSelectedAccountFromMentionsList = (state: RootState) =>
+  getThread(state).selectedAccountFromMentionsList;
+export const getPendingActions = (state: RootState) => getThread(state).pendingActions;
+
+/** The open conversation, once its record is held. */
+export const getCurrentConversationByConversationId = createSelector(
+  [getConversations, getConversationId],
+  (conversations, id) => conversations.find(({ conversationId }) => conversationId === id),
+);
+export const getPendingActionsByConversationId = createSelector(
+  [getPendingActions, getConversationId],
+  ({ addMessage }, id) => ({ addMessage: addMessage.filter(({ conversationId }) => conversationId === id) }),
+);

@@ -1,0 +1,110 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { playService, signedInStore } from '../../main/testing/service';
+import { ana } from '../../models/examples';
+import { messageJson } from '../examples';
+import { getConversationMessages, getPendingActionsByConversationId } from './conversationThreadState';
+import {
+  addFailedMessageToPendingAction,
+  newHandshake,
+  retryFailedMessages,
+  retrySendingMessage,
+  sendMessage,
+} from './sendingMessages';
+import { fetchConversationMessages, fetchMissedMessages, selectConversation } from './threadActions';
+
+const service = playService();
+const POST = 'POST api/v2/conversations/7005';
+const THREAD = 'GET api/v2/conversations/7005/thread';
+
+let store: ReturnType<typeof signedInStore>;
+beforeEach(async () => {
+  await AsyncStorage.clear();
+  store = signedInStore();
+  store.dispatch(selectConversation(7005));
+});
+
+const stored = async () =>
+  JSON.parse((await AsyncStorage.getItem('failedMessages')) ?? '[]').map(
+    (record: { messageText: string }) => record.messageText,
+  );
+const pending = () =>
+  getPendingActionsByConversationId(store.getState()).addMessage.map(
+    ({ entity, status }) => `${entity?.text} ${status}`,
+  );
+const posted = () => service.asked.filter(({ line }) => line === POST).map(({ body }) => body);
+const echo = (handshake: string, messageId = 1) => ({ ...messageJson, authorAccountInfo: ana, messageId, handshake });
+
+test('each message has a handshake of its own, also within one millisecond', () => {
+  jest.spyOn(Date, 'now').mockReturnValue(1_700_000_000_000);
+  expect([newHandshake(ana), newHandshake(ana)]).toEqual(['loyw3v28-1', 'loyw3v29-1']);
+});
+
+test('a text shows at once, is kept until the service has it, and goes out without the blanks around it', async () => {
+  const give = service.hold(POST);
+  const sending = store.dispatch(sendMessage(7005, '  ok  ', 'urgent'));
+  expect(pending()).toEqual(['  ok   sending']);
+  await new Promise(setImmediate);
+  expect(await stored()).toEqual(['  ok  ']);
+  give({});
+  expect(await sending).toBe(true);
+  expect(await stored()).toEqual([]);
+  expect(posted()).toMatchObject([{ messageText: 'ok', messageType: 'urgent', mentions: [] }]);
+});
+
+test('after a lost answer the message stands there once, and nothing is left to send', async () => {
+  service.answers[POST] = 'lost';
+  expect(await store.dispatch(sendMessage(7005, 'Hello'))).toBe(false);
+  expect([pending(), await stored()]).toEqual([['Hello failure'], ['Hello']]);
+  service.answers[THREAD] = [echo(posted()[0].handshake)];
+  await store.dispatch(fetchConversationMessages(7005));
+  await new Promise(setImmediate);
+  expect([pending(), await stored()]).toEqual([[], []]);
+  expect(getConversationMessages(store.getState())).toHaveLength(1);
+});
+
+test('what was written offline goes out once each, in its order and as it was, also by a new start', async () => {
+  service.answers[POST] = 'lost';
+  await Promise.all(['One', 'Two', 'Three'].map((text) => store.dispatch(sendMessage(7005, text))));
+  const first = posted();
+  expect(first.map(({ messageText }) => messageText)).toEqual(['One', 'Two', 'Three']);
+
+  store = signedInStore();
+  store.dispatch(selectConversation(7005));
+  await store.dispatch(addFailedMessageToPendingAction());
+  await store.dispatch(addFailedMessageToPendingAction());
+  expect(pending()).toEqual(['Three failure', 'Two failure', 'One failure']);
+  service.answers[POST] = {};
+  await Promise.all([store.dispatch(retryFailedMessages(7005)), store.dispatch(retryFailedMessages(7005))]);
+  expect(posted().slice(3)).toEqual(first);
+  expect([pending(), await stored()]).toEqual([['Three sending', 'Two sending', 'One sending'], []]);
+});
+
+test('a retry of what has gone does nothing', async () => {
+  expect(await store.dispatch(retrySendingMessage('gone-1'))).toBe(false);
+  expect(service.asked).toEqual([]);
+});
+
+test('what was written during a break is loaded until it meets what is held', async () => {
+  const all = Array.from({ length: 160 }, (_, index) => echo(`${index}-1`, index + 1)).reverse();
+  const answer = (messages: object[]) => {
+    service.answers[THREAD] = ({ query }: { query: Record<string, unknown> }) =>
+      messages.slice((Number(query.page) - 1) * 50, Number(query.page) * 50);
+  };
+  answer(all.slice(60));
+  await store.dispatch(fetchConversationMessages(7005));
+  answer(all);
+  service.asked = [];
+  expect(await store.dispatch(fetchMissedMessages(7005))).toBe(true);
+  const ids = getConversationMessages(store.getState()).map(({ id }) => id);
+  expect(ids).toEqual(all.slice(0, 110).map(({ messageId }) => messageId));
+  expect(service.asked.map(({ query }) => query.page)).toEqual(['1', '2']);
+});
+
+test('answers for a conversation that was left are dropped', async () => {
+  const give = service.hold(THREAD);
+  const loading = store.dispatch(fetchConversationMessages(7005));
+  store.dispatch(selectConversation(7006));
+  give([echo('a-1')]);
+  await loading;
+  expect(getConversationMessages(store.getState())).toEqual([]);
+});
