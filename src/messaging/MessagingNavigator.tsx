@@ -1,29 +1,17 @@
-import { ComingScreen, drawer, lazyScreen, stack } from '../main/navigation/navigators';
+import { ComingScreen, drawer, stack } from '../main/navigation/navigators';
+import { messageScreens } from './communications/messageScreens';
+import { messagingSearchScreens } from './search/messagingSearchScreens';
+import { soundScreens } from './sounds/soundScreens';
+import { statusScreens } from './status/statusScreens';
+import { threadScreens } from './thread/threadScreens';
 
 export const MessagingNavigator = drawer(ComingScreen, {
   Messaging: stack({
     messaging: ComingScreen,
-    messagingStatusPreferences: ComingScreen,
-    messagingSearchConversations: ComingScreen,
-    messagingSearchWords: ComingScreen,
-    messagingSearchOccurrences: ComingScreen,
-    conversationThread: ComingScreen,
-    conversationThreadPreview: ComingScreen,
-    conversationThreadMessageInfo: ComingScreen,
-    messagingSearch: ComingScreen,
-    StatusPreferencesCustomText: ComingScreen,
-    messagesFilter: ComingScreen,
-    messageThread: ComingScreen,
-    messageThreadReadStatus: ComingScreen,
-    messageParticipantListing: ComingScreen,
-    messageAttachments: ComingScreen,
-    messageProfile: lazyScreen(() => import('../contacts/profile/Profile')),
-    messageAcknowledgementDetail: ComingScreen,
-    conversationDetails: ComingScreen,
-    conversationDetailsMembers: ComingScreen,
-    messagingProfile: lazyScreen(() => import('../contacts/profile/Profile')),
-    messagingNotifications: ComingScreen,
-    messagingNotificationsColleagues: ComingScreen,
-    messagingNotificationsHospital: ComingScreen,
+    ...statusScreens,
+    ...soundScreens,
+    ...threadScreens,
+    ...messagingSearchScreens,
+    ...messageScreens,
   }),
 });

@@ -1,0 +1,2 @@
+// What is opened later, in one piece: it is loaded with the first of them.
+export {};

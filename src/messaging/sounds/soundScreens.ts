@@ -1,0 +1,7 @@
+import { ComingScreen } from '../../main/navigation/navigators';
+
+export const soundScreens = {
+  messagingNotifications: ComingScreen,
+  messagingNotificationsColleagues: ComingScreen,
+  messagingNotificationsHospital: ComingScreen,
+};
