@@ -1,6 +1,6 @@
 import { Client } from '../main/rest/client';
 import { Account } from '../models/account';
-import type { Json } from '../models/record';
+import { type Json, parseList } from '../models/record';
 
 /** What is asked of the service about other people. */
 export const ContactsAPI = {
@@ -21,4 +21,16 @@ export const ContactsAPI = {
 
   fetchContact: async (token: string, id?: number) =>
     Account.parse(await new Client({ endpoint: `api/v2/contacts/${id}`, token }).get()),
+
+  /** Pages count from 1. */
+  fetchGroupMembers: async (token: string, groupId: number | undefined, page: number) => {
+    const { body, headers } = await new Client({
+      endpoint: `api/v2/communication/groups/${groupId}/members`,
+      token,
+      queryParams: { page },
+      parseArrayAsMultipleParams: true,
+      includeHeaders: true,
+    }).get();
+    return { members: parseList(body, Account.parse), count: Number(headers.get('x-total-count')) };
+  },
 };

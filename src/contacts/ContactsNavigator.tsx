@@ -4,6 +4,6 @@ import { ContactDrawerContent } from './ContactDrawerContent';
 export const ContactsNavigator = drawer(ContactDrawerContent, {
   Contact: stack({
     contacts: lazyScreen(() => import('./Contacts')),
-    contactProfile: lazyScreen(() => import('./profile/Profile')),
+    contactProfile: lazyScreen(() => import('./screens'), 'Profile'),
   }),
 });

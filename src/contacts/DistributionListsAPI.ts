@@ -14,7 +14,7 @@ export const DistributionListsAPI = {
   fetchDistributionLists: (token: string): Promise<{ lists: Json[] }> =>
     new Client({ endpoint: 'api/v2/distribution_lists', token }).get(),
 
-  fetchDistributionList: (token: string, listId: number): Promise<ListMembers> =>
+  fetchDistributionList: (token: string, listId: number | undefined): Promise<ListMembers> =>
     new Client({ endpoint: `api/v2/distribution_lists/${listId}`, token }).get(),
 
   /** Everybody in the groups. */
@@ -27,7 +27,12 @@ export const DistributionListsAPI = {
     }).get(),
 
   /** The members of the group whom the list reaches. */
-  fetchSelectedGroupMembers: (token: string, listId: number, groupId: number, page: number): Promise<Json[]> =>
+  fetchSelectedGroupMembers: (
+    token: string,
+    listId: number | undefined,
+    groupId: number | undefined,
+    page: number,
+  ): Promise<Json[]> =>
     new Client({
       endpoint: `api/v2/distribution_lists/${listId}/group_accounts`,
       token,

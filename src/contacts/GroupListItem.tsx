@@ -49,7 +49,7 @@ export function GroupListItem({
 }
 
 /** How many members there are and, inside a distribution list, how many of them it reaches. */
-function describeMembers({ membersCount = 0, selectedAccountsCount }: Group) {
+export function describeMembers({ membersCount = 0, selectedAccountsCount }: Group) {
   return selectedAccountsCount
     ? t('communications.membersOf', { count: selectedAccountsCount, base: membersCount })
     : t('communications.members', { count: membersCount });

@@ -2,5 +2,5 @@ import { ComingScreen, lazyScreen, stack } from '../main/navigation/navigators';
 
 export const NotificationNavigator = stack({
   notifications: ComingScreen,
-  notificationProfile: lazyScreen(() => import('../contacts/profile/Profile')),
+  notificationProfile: lazyScreen(() => import('../contacts/screens'), 'Profile'),
 });

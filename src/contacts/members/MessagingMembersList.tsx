@@ -1,6 +1,5 @@
 import { FlashList } from '@shopify/flash-list';
-import { StyleSheet, View } from 'react-native';
-import { Colors } from '../../main/theme';
+import { RowLine } from '../../main/components/rows/RowLine';
 import type { Account } from '../../models/account';
 import { MessagingMember } from './MessagingMember';
 
@@ -20,16 +19,9 @@ export function MessagingMembersList({ accounts, onMemberPressed, onEndReached }
       renderItem={({ item }) => (
         <MessagingMember account={item} onPress={onMemberPressed && (() => onMemberPressed(item))} />
       )}
-      ItemSeparatorComponent={Line}
+      ItemSeparatorComponent={RowLine}
       onEndReached={onEndReached}
       onEndReachedThreshold={0.5}
     />
   );
 }
-
-const Line = () => <View style={styles.line} />;
-
-const styles = StyleSheet.create({
-  // Begins where the texts do.
-  line: { height: 1, marginLeft: 72, backgroundColor: Colors.hexToRGBA(Colors.royalBlue, 0.1) },
-});

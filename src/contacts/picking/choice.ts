@@ -1,13 +1,32 @@
-import type { Account } from '../../models/account';
-import type { Group } from '../../models/group';
-import type { List } from '../../models/list';
+import { Account } from '../../models/account';
+import { Group } from '../../models/group';
+import { List } from '../../models/list';
 import type { Meeting } from '../../models/meeting';
 
-/** Whom somebody has chosen, in the order of choice. Ids of different kinds may be equal. */
+/** Whom one can invite or write to. */
+export type Recipient = Account | Group | List;
+
+/** Whom somebody has chosen, each kind in the order of choice. */
 export interface Choice {
   accounts: Account[];
   groups: Group[];
   lists: List[];
+}
+
+export const byKind = (recipients: Recipient[]): Choice => ({
+  accounts: recipients.filter((recipient) => recipient instanceof Account),
+  groups: recipients.filter((recipient) => recipient instanceof Group),
+  lists: recipients.filter((recipient) => recipient instanceof List),
+});
+
+/** Tells recipients apart: a person, a group and a list may have the same id. */
+export const keyOf = (recipient: Recipient) =>
+  `${recipient instanceof Account ? 'account' : recipient instanceof Group ? 'group' : 'list'} ${recipient.id}`;
+
+/** Those of whom the others hold none. */
+export function without(recipients: Recipient[], others: Recipient[]) {
+  const keys = new Set(others.map(keyOf));
+  return recipients.filter((recipient) => !keys.has(keyOf(recipient)));
 }
 
 declare module '../../main/navigation/routes' {

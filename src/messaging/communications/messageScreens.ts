@@ -6,6 +6,6 @@ export const messageScreens = {
   messageThreadReadStatus: ComingScreen,
   messageParticipantListing: ComingScreen,
   messageAttachments: ComingScreen,
-  messageProfile: lazyScreen(() => import('../../contacts/profile/Profile')),
+  messageProfile: lazyScreen(() => import('../../contacts/screens'), 'Profile'),
   messageAcknowledgementDetail: ComingScreen,
 };

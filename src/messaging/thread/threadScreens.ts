@@ -6,5 +6,5 @@ export const threadScreens = {
   conversationThreadMessageInfo: ComingScreen,
   conversationDetails: ComingScreen,
   conversationDetailsMembers: ComingScreen,
-  messagingProfile: lazyScreen(() => import('../../contacts/profile/Profile')),
+  messagingProfile: lazyScreen(() => import('../../contacts/screens'), 'Profile'),
 };

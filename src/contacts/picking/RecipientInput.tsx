@@ -1,0 +1,103 @@
+import { useRef } from 'react';
+import { Pressable, ScrollView, StyleSheet, TextInput } from 'react-native';
+import { t } from '../../i18n';
+import { GlyphButton } from '../../main/components/buttons/GlyphButton';
+import { Chip } from '../../main/components/labels/Chip';
+import { ApplicationStyles, Colors, Fonts, Metrics } from '../../main/theme';
+import { Account } from '../../models/account';
+import { Group } from '../../models/group';
+import type { Meeting } from '../../models/meeting';
+import { byKind, keyOf, type Recipient } from './choice';
+
+interface Props {
+  recipients: Recipient[];
+  /** Those who were invited before. */
+  initialGuests?: Account[];
+  /** Who organises this meeting, or may soon do so, has no chip: they can't be taken away. */
+  event?: Meeting;
+  inputValue: string;
+  onChangeText: (text: string) => void;
+  removeRecipient: (recipient: Recipient) => void;
+}
+
+/** Those who are chosen, and behind them the field to search for others. */
+export function RecipientInput({
+  recipients,
+  initialGuests = [],
+  event,
+  inputValue,
+  onChangeText,
+  removeRecipient,
+}: Props) {
+  const row = useRef<ScrollView>(null);
+  const field = useRef<TextInput>(null);
+  const { accounts, groups, lists } = byKind(recipients);
+  const removable = accounts.filter(
+    ({ id }) => !event || (id !== event.ownerAccountId && id !== event.ownershipTransferReceiver?.id),
+  );
+
+  return (
+    <ScrollView
+      ref={row}
+      keyboardShouldPersistTaps="handled"
+      keyboardDismissMode="interactive"
+      onContentSizeChange={() => row.current?.scrollToEnd()}
+      style={styles.area}
+    >
+      <Pressable accessible={false} tabIndex={-1} onPress={() => field.current?.focus()} style={styles.row}>
+        {[...removable, ...groups, ...lists].map((recipient) => (
+          <Chip
+            key={keyOf(recipient)}
+            selected
+            text={nameOf(recipient)}
+            isAlreadyInvited={recipient instanceof Account && initialGuests.some(({ id }) => id === recipient.id)}
+            onDelete={() => removeRecipient(recipient)}
+          />
+        ))}
+        <TextInput
+          ref={field}
+          autoFocus
+          autoCorrect={false}
+          role="searchbox"
+          aria-label={t('communications.recipients')}
+          value={inputValue}
+          onChangeText={onChangeText}
+          placeholder={recipients.length === 0 ? t('communications.recipients') : undefined}
+          placeholderTextColor={Colors.onSurface.secondary}
+          returnKeyType="search"
+          style={styles.field}
+        />
+        {inputValue !== '' && (
+          <GlyphButton
+            name="close"
+            label={t('spoken.clear')}
+            size={Metrics.icons.smaller}
+            color={Colors.linkBlue}
+            onPress={() => onChangeText('')}
+          />
+        )}
+      </Pressable>
+    </ScrollView>
+  );
+}
+
+const nameOf = (recipient: Recipient) =>
+  (recipient instanceof Account
+    ? recipient.displayName()
+    : recipient instanceof Group
+      ? recipient.acronym
+      : recipient.name) ?? '';
+
+const styles = StyleSheet.create({
+  area: { flexGrow: 0, maxHeight: 75, backgroundColor: Colors.primary },
+  row: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    gap: Metrics.smallerMargin,
+    minHeight: Metrics.button,
+    paddingHorizontal: Metrics.xregularMargin,
+    paddingVertical: Metrics.tightMargin,
+  },
+  field: { ...ApplicationStyles.bareInput, ...Fonts.sub(), flex: 1, minWidth: 100, minHeight: 36 },
+});
