@@ -1,7 +1,8 @@
 import { useRef } from 'react';
-import { Pressable, ScrollView, StyleSheet, TextInput } from 'react-native';
+import { ScrollView, StyleSheet, TextInput } from 'react-native';
 import { t } from '../../i18n';
 import { GlyphButton } from '../../main/components/buttons/GlyphButton';
+import { Touchable } from '../../main/components/buttons/Touchable';
 import { Chip } from '../../main/components/labels/Chip';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../main/theme';
 import { Account } from '../../models/account';
@@ -44,7 +45,14 @@ export function RecipientInput({
       onContentSizeChange={() => row.current?.scrollToEnd()}
       style={styles.area}
     >
-      <Pressable accessible={false} tabIndex={-1} onPress={() => field.current?.focus()} style={styles.row}>
+      <Touchable
+        role="none"
+        accessible={false}
+        tabIndex={-1}
+        onPress={() => field.current?.focus()}
+        style={styles.row}
+        pressedStyle={null}
+      >
         {[...removable, ...groups, ...lists].map((recipient) => (
           <Chip
             key={keyOf(recipient)}
@@ -76,7 +84,7 @@ export function RecipientInput({
             onPress={() => onChangeText('')}
           />
         )}
-      </Pressable>
+      </Touchable>
     </ScrollView>
   );
 }

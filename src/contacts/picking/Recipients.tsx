@@ -41,6 +41,8 @@ export function Recipients({ rows, hasMore, onMore, isConvocation, messagingCont
           onEndReachedThreshold={0.5}
           renderItem={({ item }) => (
             <ContactListItem
+              // A row that is used again must not take the next tap for a second one.
+              key={item.id}
               hideArrow
               hideAccountTitle
               messagingContext
