@@ -75,6 +75,7 @@ export function AvatarsPage() {
       </Specimen>
       <Specimen name="Chips" inset>
         <Chip selected text={first.displayName()} onDelete={nothing} />
+        <Chip selected text={first.displayName()} onPress={nothing} onDelete={nothing} />
         <Chip selected text={`${people[2]?.displayName()}, ${people[2]?.displayName()}`} onDelete={nothing} />
         <Chip selected isAlreadyInvited text={second.displayName()} />
         <Chip isAlreadyInvited text={second.displayName()} />

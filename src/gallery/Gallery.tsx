@@ -16,6 +16,7 @@ import { AttachmentsPage } from './AttachmentsPage';
 import { AvatarsPage } from './AvatarsPage';
 import { BellPage } from './BellPage';
 import { ButtonsPage } from './ButtonsPage';
+import { CardsPage } from './CardsPage';
 import { ContactsPage } from './ContactsPage';
 import { FormsPage } from './FormsPage';
 import { HeadersPage } from './HeadersPage';
@@ -35,6 +36,7 @@ const pages: Record<string, ComponentType> = {
   Bell: BellPage,
   Buttons: ButtonsPage,
   Rows: RowsPage,
+  Cards: CardsPage,
   Avatars: AvatarsPage,
   Notices: NoticesPage,
   Tabs: TabsPage,

@@ -6,8 +6,10 @@ import { DialogItemPicker, ItemPicker, PickerTrigger } from '../main/components/
 import ItemPickerScene from '../main/components/pickers/ItemPickerScene';
 import { ModalDropdown } from '../main/components/pickers/ModalDropdown';
 import { CheckBox, RadioButton } from '../main/components/pickers/Selector';
+import { RowText } from '../main/components/rows/RowText';
 import { Metrics } from '../main/theme';
 import { GalleryPage, Specimen } from './GalleryPage';
+import { people } from './people';
 
 const territories = ['ab', 'bc', 'mb', 'nb', 'nl', 'ns', 'on', 'pe', 'qc', 'sk'] as const;
 const nameOf = (code: (typeof territories)[number]) => t(`profile.territories.${code}`);
@@ -73,6 +75,16 @@ export function PickersPage() {
             <ItemPicker {...choice} />
           </View>
         </View>
+      </Specimen>
+      <Specimen name="With rows of one’s own" inset>
+        <ModalDropdown
+          label={t('profile.select')}
+          options={people}
+          renderRow={(account) => <RowText title={account.displayName()} subtitle={account.displayKindSpecialty()} />}
+          onSelect={() => {}}
+        >
+          <PickerTrigger buttonText={t('profile.select')} />
+        </ModalDropdown>
       </Specimen>
     </GalleryPage>
   );

@@ -8,6 +8,8 @@ interface Props {
   text: string;
   height?: number;
   selected?: boolean;
+  /** Opens what the chip stands for. */
+  onPress?: () => void;
   /** Only a selected chip can be taken away. */
   onDelete?: () => void;
   isAlreadyInvited?: boolean;
@@ -15,8 +17,21 @@ interface Props {
 }
 
 /** A person or a group that was chosen. */
-export function Chip({ text, height = 25, selected = false, onDelete, isAlreadyInvited = false, style }: Props) {
+export function Chip({
+  text,
+  height = 25,
+  selected = false,
+  onPress,
+  onDelete,
+  isAlreadyInvited = false,
+  style,
+}: Props) {
   const invited = selected ? Colors.brightNightSky : Colors.transparent;
+  const words = (
+    <Text testID="text" numberOfLines={1} style={[styles.text, selected && styles.selectedText]}>
+      {text}
+    </Text>
+  );
   return (
     <View
       testID="view"
@@ -27,9 +42,13 @@ export function Chip({ text, height = 25, selected = false, onDelete, isAlreadyI
         style,
       ]}
     >
-      <Text testID="text" numberOfLines={1} style={[styles.text, selected && styles.selectedText]}>
-        {text}
-      </Text>
+      {onPress ? (
+        <Touchable onPress={onPress} style={styles.press}>
+          {words}
+        </Touchable>
+      ) : (
+        words
+      )}
       {selected && onDelete && (
         <Touchable testID="chip" aria-label={`${t('actions.remove')} ${text}`} onPress={onDelete} style={styles.delete}>
           <IconQuarrin testID="icon" name="close_8x8" size={10} color={Colors.primary} />
@@ -50,7 +69,8 @@ const styles = StyleSheet.create({
   outlined: { borderWidth: 1, borderColor: Colors.charcoal },
   text: { ...Fonts.small(), flexShrink: 1, marginHorizontal: Metrics.tinyMargin },
   selectedText: { color: Colors.primary },
-  // Reaches beyond the chip, so that a finger finds it.
+  // Both reach beyond the chip, so that a finger finds them.
+  press: { flexShrink: 1, height: Metrics.button, justifyContent: 'center', marginVertical: -Metrics.button },
   delete: {
     width: Metrics.button,
     height: Metrics.button,

@@ -7,12 +7,14 @@ import { Modal, ModalLayer } from '../overlays/Modal';
 import { type Frame, measureForOverlay, useAppearance } from '../overlays/OverlayHost';
 import { Spinner } from '../overlays/Spinner';
 
-interface Props {
+interface Props<Option> {
   /** Absent while they are being loaded. */
-  options?: readonly string[];
+  options?: readonly Option[];
   /** The option that is tinted: what was chosen before. */
-  value?: string;
-  onSelect: (index: number, option: string) => void;
+  value?: Option;
+  /** What the row of an option shows in place of its text. */
+  renderRow?: (option: Option) => ReactNode;
+  onSelect: (index: number, option: Option) => void;
   disabled?: boolean;
   /** What is chosen here, for screen readers. */
   label?: string;
@@ -52,7 +54,8 @@ export function placeList(listHeight: number, button: Frame, room: Frame): Place
 }
 
 /** A list that drops down from its button. */
-export function ModalDropdown({ options, value, onSelect, disabled, label, style, children }: Props) {
+export function ModalDropdown<Option>({ disabled, label, style, children, onSelect, ...list }: Props<Option>) {
+  const { options, value } = list;
   const button = useRef<View>(null);
   const [measured, setMeasured] = useState<{ frame: Frame; room: Frame }>();
   const rowHeight = useScaledHeight(ROW);
@@ -62,7 +65,7 @@ export function ModalDropdown({ options, value, onSelect, disabled, label, style
   return (
     <View ref={button} collapsable={false} style={style}>
       <Touchable
-        aria-label={label && value ? `${label}, ${value}` : label}
+        aria-label={label && typeof value === 'string' ? `${label}, ${value}` : label}
         aria-expanded={!!measured}
         disabled={disabled}
         onPress={open}
@@ -75,8 +78,7 @@ export function ModalDropdown({ options, value, onSelect, disabled, label, style
           <List
             place={measured && placeList(rowHeight * (options?.length ?? 1), measured.frame, measured.room)}
             rowHeight={rowHeight}
-            options={options}
-            value={value}
+            {...list}
             onSelect={(index, option) => {
               close();
               onSelect(index, option);
@@ -88,11 +90,20 @@ export function ModalDropdown({ options, value, onSelect, disabled, label, style
   );
 }
 
-type ListProps = Pick<Props, 'options' | 'value' | 'onSelect'> & { place?: Place; rowHeight: number };
+type ListProps<Option> = Pick<Props<Option>, 'options' | 'value' | 'renderRow' | 'onSelect'> & {
+  place?: Place;
+  rowHeight: number;
+};
 
-function List({ options, value, onSelect, place, rowHeight }: ListProps) {
+const renderText = (option: unknown) => (
+  <Text numberOfLines={2} style={Fonts.sub()}>
+    {`${option}`}
+  </Text>
+);
+
+function List<Option>({ options, value, renderRow = renderText, onSelect, place, rowHeight }: ListProps<Option>) {
   const { progress } = useAppearance();
-  const chosen = options?.indexOf(value ?? '') ?? -1;
+  const chosen = value === undefined ? -1 : (options?.indexOf(value) ?? -1);
   return (
     <Animated.View style={[styles.list, place, { opacity: progress }]}>
       {!options && <Spinner size="small" />}
@@ -111,9 +122,7 @@ function List({ options, value, onSelect, place, rowHeight }: ListProps) {
               style={[styles.row, { height: rowHeight }, index === chosen && styles.chosen]}
               pressedStyle={styles.pressed}
             >
-              <Text numberOfLines={2} style={Fonts.sub()}>
-                {item}
-              </Text>
+              {renderRow(item)}
             </Touchable>
           )}
         />

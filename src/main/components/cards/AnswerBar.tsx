@@ -1,0 +1,69 @@
+import { Fragment } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Colors, Fonts, Metrics } from '../../theme';
+import { Touchable } from '../buttons/Touchable';
+import { IconTolvix, type TolvixGlyph } from '../icons/glyphs';
+
+interface Answer {
+  text: string;
+  icon: TolvixGlyph;
+  onPress: () => void;
+  disabled?: boolean;
+}
+
+interface Props {
+  answers: readonly Answer[];
+  /** While one of them is being sent. */
+  disabled?: boolean;
+  /** They open a form in place of answering: glyph above label. */
+  opensForms?: boolean;
+}
+
+/** Yes is green and no is red everywhere. */
+const colors: { [icon in TolvixGlyph]?: string } = { check_circle: Colors.aquaGreen, close_circle: Colors.redOrange };
+
+/** What can be answered here, at the foot of a screen or card: yes before no, in equal shares. */
+export function AnswerBar({ answers, disabled = false, opensForms = false }: Props) {
+  return (
+    <View style={styles.bar}>
+      {answers.map(({ text, icon, onPress, ...answer }, index) => {
+        const isOff = disabled || answer.disabled;
+        return (
+          <Fragment key={text}>
+            {index > 0 && !opensForms && <View style={styles.divider} />}
+            <Touchable
+              disabled={isOff}
+              onPress={onPress}
+              style={[styles.answer, opensForms && styles.form, isOff && styles.disabled]}
+              pressedStyle={styles.pressed}
+            >
+              <IconTolvix name={icon} size={Metrics.icons.small} color={colors[icon] ?? Colors.linkBlue} />
+              <Text numberOfLines={1} style={opensForms ? styles.formText : styles.text}>
+                {text}
+              </Text>
+            </Touchable>
+          </Fragment>
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', alignItems: 'center', height: 56, backgroundColor: Colors.primary },
+  answer: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Metrics.smallMargin,
+    height: '100%',
+    paddingHorizontal: Metrics.tightMargin,
+  },
+  form: { flexDirection: 'column', gap: Metrics.tightMargin },
+  pressed: { backgroundColor: Colors.surface.highlighted },
+  disabled: { opacity: 0.4 },
+  text: { ...Fonts.small('medium'), flexShrink: 1 },
+  formText: { ...Fonts.xsmall('medium'), color: Colors.linkBlue },
+  divider: { width: 1, height: '60%', backgroundColor: Colors.divider },
+});
