@@ -1,43 +1,37 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { t } from '../../i18n';
+import { Card } from '../../main/components/cards/Card';
+import { StateBand } from '../../main/components/cards/StateBand';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../main/theme';
 import type { Schedule } from '../../models/trades/schedule';
-import { EventDetailInformation } from '../personal/details/EventDetailInformation';
-import { EventStatus } from '../personal/details/EventStatus';
 import { PendingAssignment } from '../personal/pendingAssignment';
+import { ShiftDetailInformation } from './detail/ShiftDetailInformation';
 
 /** A task that the user asked to take or to leave, until an administrator decides. */
 export function PendingApprovalShift({ event }: { event: Schedule }) {
   return (
     <>
-      <ScrollView style={styles.area} contentContainerStyle={styles.content}>
-        <View style={styles.card}>
-          <Text style={styles.name}>{event.name}</Text>
-          <EventDetailInformation event={event} />
-        </View>
+      <ScrollView style={styles.area}>
+        <Card>
+          <ShiftDetailInformation shift={event} showAssignedTo={false} />
+        </Card>
       </ScrollView>
-      <EventStatus pending />
-      <Text style={styles.explanation}>
-        {t(
-          event instanceof PendingAssignment
-            ? 'calendar.event.addTaskInProgress'
-            : 'calendar.event.removeTaskInProgress',
-        )}
-      </Text>
+      <View style={styles.footer}>
+        <StateBand color="paleTigerOrange" text={t('calendar.event.awaitingApproval')} />
+        <Text style={styles.explanation}>
+          {t(
+            event instanceof PendingAssignment
+              ? 'calendar.event.addTaskInProgress'
+              : 'calendar.event.removeTaskInProgress',
+          )}
+        </Text>
+      </View>
     </>
   );
 }
 
 const styles = StyleSheet.create({
-  area: { flex: 1 },
-  content: { padding: Metrics.smallMargin },
-  card: {
-    gap: Metrics.smallMargin,
-    padding: Metrics.xregularMargin,
-    borderRadius: Metrics.radius.buttonCorners,
-    backgroundColor: Colors.primary,
-    ...ApplicationStyles.shadow.basic,
-  },
-  name: { ...Fonts.sub('medium'), lineHeight: 22 },
+  area: { flex: 1, backgroundColor: Colors.paleBlueBackground },
+  footer: { backgroundColor: Colors.primary, ...ApplicationStyles.shadow.top },
   explanation: { ...Fonts.small(), lineHeight: 20, textAlign: 'center', padding: Metrics.xregularMargin },
 });

@@ -3,9 +3,6 @@
 export {
   ComingScreen as ExchangeTradeForm,
   ComingScreen as MarketplaceTradeForm,
-  ComingScreen as MultiOfferSingleTypeListing,
-  ComingScreen as MultiOfferTypesListing,
-  ComingScreen as MultiTransferTaskListing,
   ComingScreen as RecipientShiftExchangeProposalPreview,
   ComingScreen as SeeMyCalendar,
   ComingScreen as ShiftNoteAndComment,
@@ -16,3 +13,6 @@ export {
   ComingScreen as TransferTradeForm,
 } from '../../main/navigation/navigators';
 export { default as Shift } from './detail/Shift';
+export { default as MultiOfferSingleTypeListing } from './trades/MultiOfferSingleTypeListing';
+export { default as MultiOfferTypesListing } from './trades/MultiOfferTypesListing';
+export { default as MultiTransferTaskListing } from './trades/MultiTransferTaskListing';

@@ -29,7 +29,7 @@ const styles = StyleSheet.create({
     borderRadius: 20,
     backgroundColor: Colors.hexToRGBA(Colors.accent, 0.1),
   },
-  top: { borderBottomLeftRadius: 0, marginBottom: Metrics.tinyMargin },
-  bottom: { borderTopLeftRadius: 0, borderTopRightRadius: 32, borderBottomRightRadius: 32 },
+  top: { borderBottomLeftRadius: 0, marginTop: Metrics.largeMargin, marginBottom: -Metrics.tightMargin },
+  bottom: { borderTopLeftRadius: 0, marginTop: Metrics.tightMargin, borderTopRightRadius: 32, borderBottomRightRadius: 32 },
   text: { ...Fonts.xsmall(), lineHeight: 18 },
 });

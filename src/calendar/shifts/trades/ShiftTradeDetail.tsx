@@ -1,23 +1,46 @@
-import { View } from 'react-native';
-import type { Account } from '../../../models/account';
-import type { ChangeRequestSummary } from '../../../models/trades/changeRequestSummary';
+import type { ComponentType } from 'react';
+import type { ChangeRequest } from '../../../models/trades/changeRequest';
 import type { Schedule } from '../../../models/trades/schedule';
-import { ShiftDetailInformation } from '../detail/ShiftDetailInformation';
+import { PendingApprovalShift } from '../PendingApprovalShift';
+import { ExchangeShiftTradeDetail } from './ExchangeShiftTradeDetail';
+import { MarketplaceShiftTradeDetail } from './MarketplaceShiftTradeDetail';
+import { MultiOfferDetails } from './MultiOfferDetails';
+import { MultiTransferDetail } from './MultiTransferDetail';
+import { TransferShiftTradeDetail } from './TransferShiftTradeDetail';
+import { getTradeVariants, type TradeVariant, type TradeVariantProps } from './tradeVariants';
 
-export interface ShiftTradeDetailProps {
-  shift: Schedule;
-  /** What was known of its trades before it was loaded. */
-  changeRequestSummary?: ChangeRequestSummary;
-  /** The shift on the other side of the trade, with its own trades. */
-  scheduleEvent?: Schedule;
-  trainees?: Account[];
-}
+const details: Record<TradeVariant, ComponentType<TradeVariantProps>> = {
+  multiOffer: MultiOfferDetails,
+  leaving: ({ shift }) => <PendingApprovalShift event={shift} />,
+  multiTransfer: MultiTransferDetail,
+  marketplace: MarketplaceShiftTradeDetail,
+  exchange: ExchangeShiftTradeDetail,
+  transfer: TransferShiftTradeDetail,
+};
 
 /** A shift with what is asked, offered and answered. */
-export function ShiftTradeDetail({ shift, trainees }: ShiftTradeDetailProps) {
-  return (
-    <View>
-      <ShiftDetailInformation shift={shift} trainees={trainees} />
-    </View>
-  );
+export function ShiftTradeDetail(props: Omit<TradeVariantProps, 'request'>) {
+  return <TradeVariants {...props} variants={getTradeVariants(props.shift, props.changeRequestSummary)} />;
+}
+
+/** The same in the given ways, one below the other. */
+export function TradeVariants({
+  variants,
+  shift,
+  ...known
+}: Omit<TradeVariantProps, 'request'> & { variants: TradeVariant[] }) {
+  return variants.map((variant) => {
+    const Detail = details[variant];
+    const shown = withOwnRequests(shift, variant);
+    const [request] = shown.changeRequests;
+    return request && <Detail key={variant} shift={shown} request={request} {...known} />;
+  });
+}
+
+/** Exchanges and transfers that stand below each other are told apart. */
+function withOwnRequests(shift: Schedule, variant: TradeVariant) {
+  if (variant !== 'exchange' && variant !== 'transfer') return shift;
+  const isExchange = (request: ChangeRequest) => request.hasType('exchange');
+  const own = shift.changeRequests.filter((request) => isExchange(request) === (variant === 'exchange'));
+  return own.length < shift.changeRequests.length ? shift.set('changeRequests', own) : shift;
 }

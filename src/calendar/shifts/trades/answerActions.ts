@@ -78,6 +78,14 @@ function getWithdrawn(shift: Schedule, proposals: ChangeRequestProposal[]) {
   ];
 }
 
+/** Takes a task out of a mass transfer. */
+export const removeTask = (shift: Schedule, task: Schedule): AsyncAction<Promise<void>> => {
+  const isOffered = (now: Schedule) => now.offerTasks.some((other) => other.is(task));
+  return sendOnce(`remove ${task.id}`, shift, async (token, now) => {
+    if (!now || isOffered(now)) await ShiftAPI.removeTaskFromMultiTransfer(token, task);
+  });
+};
+
 /** Counts an offer that was taken. */
 export function trackAcceptance(shift: Schedule, action: ChangeRequestAction) {
   const accepts = action === 'accept' || action === 'take';

@@ -1,10 +1,24 @@
 import { t } from '../../../i18n';
 import { Account } from '../../../models/account';
+import type { ChangeRequest } from '../../../models/trades/changeRequest';
 import type { ChangeRequestSummary } from '../../../models/trades/changeRequestSummary';
 import type { Schedule } from '../../../models/trades/schedule';
 
 /** The ways in which the trades of a shift are shown. */
 export type TradeVariant = 'multiOffer' | 'leaving' | 'multiTransfer' | 'marketplace' | 'exchange' | 'transfer';
+
+/** What each of them shows. */
+export interface TradeVariantProps {
+  shift: Schedule;
+  /** The first one on the shift. Where there is only one, it is the trade itself. */
+  request: ChangeRequest;
+  /** What was known of the trades before the shift was loaded. */
+  changeRequestSummary?: ChangeRequestSummary;
+  /** The shift on the other side, with its own trades. */
+  scheduleEvent?: Schedule;
+  /** Absent until they have been loaded. */
+  trainees?: Account[];
+}
 
 /**
  * How the trades of a shift are shown, one below the other; in no way while its requests aren't there. The summary is that
@@ -31,11 +45,17 @@ function getSingleVariants(shift: Schedule): TradeVariant[] {
   if (shift.isMarketplace() && !shift.isMultiExchangeWithoutChosenTaskInitiatedByAnotherAccount()) {
     return ['marketplace'];
   }
-  return [
-    ...(shift.hasExchangeTradeRequests() ? (['exchange'] as const) : []),
-    ...(shift.hasTransferTradeRequests() ? (['transfer'] as const) : []),
-  ];
+  return getDirectVariants(shift);
 }
+
+const getDirectVariants = (shift: Schedule): TradeVariant[] => [
+  ...(shift.hasExchangeTradeRequests() ? (['exchange'] as const) : []),
+  ...(shift.hasTransferTradeRequests() ? (['transfer'] as const) : []),
+];
+
+/** The same for a shift with requests of one kind only. */
+export const getKindVariants = (shift: Schedule): TradeVariant[] =>
+  shift.changeRequests.every((request) => request.isMarketplace()) ? ['marketplace'] : getDirectVariants(shift);
 
 /** The kinds by which the requests on a shift are listed. */
 export type OfferKind = keyof ReturnType<Schedule['changeRequestsGrouped']>;
