@@ -30,6 +30,11 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.hexToRGBA(Colors.accent, 0.1),
   },
   top: { borderBottomLeftRadius: 0, marginTop: Metrics.largeMargin, marginBottom: -Metrics.tightMargin },
-  bottom: { borderTopLeftRadius: 0, marginTop: Metrics.tightMargin, borderTopRightRadius: 32, borderBottomRightRadius: 32 },
+  bottom: {
+    borderTopLeftRadius: 0,
+    marginTop: Metrics.tightMargin,
+    borderTopRightRadius: 32,
+    borderBottomRightRadius: 32,
+  },
   text: { ...Fonts.xsmall(), lineHeight: 18 },
 });

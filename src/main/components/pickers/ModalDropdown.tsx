@@ -15,6 +15,7 @@ interface Props<Option> {
   /** What the row of an option shows in place of its text. */
   renderRow?: (option: Option) => ReactNode;
   onSelect: (index: number, option: Option) => void;
+  onOpen?: () => void;
   disabled?: boolean;
   /** What is chosen here, for screen readers. */
   label?: string;
@@ -54,12 +55,15 @@ export function placeList(listHeight: number, button: Frame, room: Frame): Place
 }
 
 /** A list that drops down from its button. */
-export function ModalDropdown<Option>({ disabled, label, style, children, onSelect, ...list }: Props<Option>) {
+export function ModalDropdown<Option>({ disabled, label, style, children, onSelect, onOpen, ...list }: Props<Option>) {
   const { options, value } = list;
   const button = useRef<View>(null);
   const [measured, setMeasured] = useState<{ frame: Frame; room: Frame }>();
   const rowHeight = useScaledHeight(ROW);
-  const open = () => measureForOverlay(button.current, (frame, room) => setMeasured({ frame, room }));
+  const open = () => {
+    onOpen?.();
+    measureForOverlay(button.current, (frame, room) => setMeasured({ frame, room }));
+  };
   const close = () => setMeasured(undefined);
 
   return (
