@@ -24,6 +24,28 @@ test('an accepted invitation says so at once, and in the calendar', async ({ sig
   await expect(hatching(page, 'Department meeting')).toHaveCount(0);
 });
 
+test('an answer on a slow line counts where the meeting has been opened again', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openMeeting(page, 'Department meeting');
+  await hospital.fault({ method: 'PATCH', path: 'api/v2/accounts/*/events/*', delay: 3000 });
+  await page.getByRole('button', { name: 'Accept' }).click();
+  await goBack(page);
+  await openMeeting(page, 'Department meeting');
+  await expect(page.getByText('You accepted this invitation')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Accept' })).toHaveCount(0);
+});
+
+test('a name of any length leaves room for the answers', async ({ signIn }) => {
+  const page = await signIn('ada.moreau');
+  await page.route('**/api/v2/meeting_events/401*', async (route) => {
+    const answer = await route.fetch();
+    await route.fulfill({ json: { ...(await answer.json()), name: 'Department meeting '.repeat(55) } });
+  });
+  await openMeeting(page, 'Department meeting');
+  await expect(page.getByRole('heading', { name: 'Department meeting Department meeting' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Accept' })).toBeInViewport();
+});
+
 test('an answer that the service refuses is taken back', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await openMeeting(page, 'Department meeting');

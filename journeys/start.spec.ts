@@ -29,9 +29,10 @@ for (const [name, landing] of [
 
 test('a start without a network waits for it, and goes on by itself', async ({ page, signIn }) => {
   let reachable = false;
-  await page.route('**', (route) =>
-    reachable || route.request().method() !== 'HEAD' ? route.fallback() : route.abort(),
-  );
+  await page.route('**', (route) => {
+    const isAsked = route.request().method() === 'HEAD' || route.request().url().includes('/api/');
+    return reachable || !isAsked ? route.fallback() : route.abort();
+  });
   await signIn('ada.moreau');
   await expect(page.getByText('No connection')).toBeVisible();
 

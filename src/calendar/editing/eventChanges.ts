@@ -1,6 +1,6 @@
 import { action } from '../../main/store/action';
 import type { Event } from '../../models/event';
-import { Meeting } from '../../models/meeting';
+import { Meeting, type MeetingAnswer } from '../../models/meeting';
 import type { Json } from '../../models/record';
 
 // What several slices hear of when an event is created, changed or deleted.
@@ -33,6 +33,17 @@ export function covers(changed: Occurrence, other: Occurrence, answerKind = Recu
   const distance = Date.parse(other.startText ?? '') - Date.parse(changed.startText ?? '');
   return distance === 0 || (answerKind === RecurrencesAnswerKind.THIS_AND_NEXT && distance > 0);
 }
+
+/** The user's answer to an invitation. */
+export interface InvitationAnswer {
+  invitation: Occurrence;
+  answer: MeetingAnswer;
+  answerKind?: RecurrencesAnswerKind;
+}
+
+/** The meeting as it is after that answer, which may not cover it. */
+export const withAnswer = (meeting: Meeting, { invitation, answer, answerKind }: InvitationAnswer) =>
+  covers(invitation, meeting, answerKind) ? meeting.set('answer', answer) : meeting;
 
 /** A single meeting was created: what the service answers about it. The new occurrences of a series come with a load. */
 export const eventCreated = action('event/CREATE_NEW_EVENT_SUCCESS', (details: Json[]) => ({

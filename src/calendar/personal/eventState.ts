@@ -4,8 +4,14 @@ import { action } from '../../main/store/action';
 import type { Assignable } from '../../models/assignableEvent';
 import type { Group } from '../../models/group';
 import type { Schedule } from '../../models/trades/schedule';
-import { eventDeleted, eventDeletionFailed, eventDeletionRequested } from '../editing/eventChanges';
+import {
+  eventDeleted,
+  eventDeletionFailed,
+  eventDeletionRequested,
+  type InvitationAnswer,
+} from '../editing/eventChanges';
 import type { Attendee } from './attendee';
+import { invitationAnswered } from './personalCalendarState';
 
 export interface EventState {
   /** The groups whose tasks the user may add, each with the tasks of the day asked for last. */
@@ -22,6 +28,8 @@ export interface EventState {
   attendeesOf?: number;
   /** They are all there, as the last load brought them: only then an empty list means that nobody is invited. */
   attendeesLoaded: boolean;
+  /** What the user has answered to invitations, in the order in which the service took it. */
+  answers: InvitationAnswer[];
 }
 
 export const defaultEventState: EventState = {
@@ -32,6 +40,7 @@ export const defaultEventState: EventState = {
   attendees: [],
   attendeesOf: undefined,
   attendeesLoaded: false,
+  answers: [],
 };
 
 export const attendeesRequested = action('event/FETCH_ATTENDEES_REQUEST', (meetingId?: number) => ({ meetingId }));
@@ -78,6 +87,9 @@ export const eventReducer = createReducer(defaultEventState, (builder) => {
       state.attendeesOf = undefined;
       state.attendeesLoaded = false;
     })
+    .addCase(invitationAnswered, (state, { invitation, answer, answerKind }) => {
+      state.answers.push({ invitation, answer, answerKind });
+    })
     .addCase(assignableEventsRequested, busy)
     .addCase(assignableEventsFetched, (state, { groups }) => {
       state.fetching = false;
@@ -120,6 +132,7 @@ export const eventReducer = createReducer(defaultEventState, (builder) => {
 export const getAttendees = (state: RootState) => state.event.attendees;
 /** Whether the list of attendees is complete; a failed load leaves one that isn't. */
 export const areAttendeesLoaded = (state: RootState) => state.event.attendeesLoaded;
+export const getInvitationAnswers = (state: RootState) => state.event.answers;
 export const getShifts = (state: RootState) => state.event.schedules;
 export const isEventFetching = (state: RootState) => state.event.fetching;
 export const getGuestsIncludingLoggedAccount = createSelector(getAttendees, (attendees) =>

@@ -4,7 +4,7 @@ import { Meeting, type MeetingAnswer } from '../../models/meeting';
 import { type Json, parseList, recordOf } from '../../models/record';
 import { parsePreview } from '../../models/trades/parse';
 import { Schedule } from '../../models/trades/schedule';
-import { covers, type Occurrence, RecurrencesAnswerKind } from '../editing/eventChanges';
+import { covers, type Occurrence, RecurrencesAnswerKind, withAnswer } from '../editing/eventChanges';
 import { Absence } from './absence';
 import type { DisplaySetting } from './calendarSettingsState';
 import { PendingAssignment } from './pendingAssignment';
@@ -130,7 +130,7 @@ export class Events extends recordOf<EventsFields>({
   answerMeetings(answered: Occurrence, answer: MeetingAnswer, answerKind?: RecurrencesAnswerKind): Events {
     return this.set(
       'meetings',
-      this.meetings.map((meeting) => (covers(answered, meeting, answerKind) ? meeting.set('answer', answer) : meeting)),
+      this.meetings.map((meeting) => withAnswer(meeting, { invitation: answered, answer, answerKind })),
     );
   }
 

@@ -12,9 +12,10 @@ import type { AsyncAction } from '../../../main/store/action';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
 import type { Account } from '../../../models/account';
 import type { Meeting } from '../../../models/meeting';
+import { withAnswer } from '../../editing/eventChanges';
 import { setFetchMeetingHasError } from '../../editing/meeting/meetingState';
 import { closeMeeting, fetchAttendees, fetchMeetingDetail } from '../eventActions';
-import { areAttendeesLoaded } from '../eventState';
+import { areAttendeesLoaded, getInvitationAnswers } from '../eventState';
 import { getEvents } from '../personalCalendarState';
 import { findWholeMeeting } from './findWholeMeeting';
 
@@ -38,6 +39,9 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
   const dispatch = useDispatch();
   const known = findWholeMeeting(useSelector(getEvents), params.eventId, params.selectedDate);
   const [loaded, setLoaded] = useState<Meeting>();
+  /** How many answers had been taken when it was asked for. An answer may be slower than the way back here. */
+  const [answered, setAnswered] = useState(0);
+  const answers = useSelector(getInvitationAnswers);
   const [owner, setOwner] = useState<Account>();
   const [state, setState] = useState<'loading' | 'loaded' | 'failed' | 'forbidden'>('loading');
   const [newLoad] = useState(latest);
@@ -49,6 +53,7 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
     const isLatest = newLoad();
     const isNewest = newMeeting();
     setState('loading');
+    const answeredBefore = answers.length;
     try {
       const meeting = await dispatch(fetchMeetingDetail(id, start));
       if (!isLatest()) return;
@@ -57,7 +62,10 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
       if (!isLatest()) return;
       setOwner(organiser);
       // Who answers before everything is there has got a newer one with the answer.
-      if (isNewest()) setLoaded(meeting);
+      if (isNewest()) {
+        setLoaded(meeting);
+        setAnswered(answeredBefore);
+      }
       setState('loaded');
       await attendees;
       return meeting;
@@ -111,7 +119,7 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
 
   const hasFailed = state === 'failed' || state === 'forbidden';
   return {
-    meeting: loaded ?? (hasFailed ? undefined : known),
+    meeting: loaded ? answers.slice(answered).reduce(withAnswer, loaded) : hasFailed ? undefined : known,
     owner,
     state,
     /** It changes, or its form is about to open. */

@@ -1,0 +1,35 @@
+import { expect, test } from './fixtures';
+
+test('a session that the service ends goes on by its renewed token, with all that is open', async ({
+  signIn,
+  hospital,
+}) => {
+  const page = await signIn('ada.moreau');
+  await page.getByRole('button', { name: 'Department meeting' }).first().click();
+  await expect(page.getByRole('button', { name: 'Accept' })).toBeVisible();
+  await hospital.change(101, { expired: true });
+  const { token } = await hospital.as('ada.moreau');
+  await page.evaluate((renewed) => localStorage.setItem('token', renewed), token);
+
+  await page.clock.fastForward('01:00');
+  await expect.poll(() => hospital.requests('GET api/v2.1/session')).toMatchObject([{ status: 200 }, { status: 200 }]);
+  await page.getByRole('button', { name: 'Accept' }).click();
+  await expect
+    .poll(() => hospital.requests('PATCH api/v2/accounts/101/events/401'))
+    .toMatchObject([{ accountId: 101, status: 204 }]);
+  // The sockets are back too.
+  await expect(async () => {
+    await hospital.push(101, { notification_id: 1, title: 'Luc Gagnon', body: 'Coffee?' });
+    await expect(page.getByText('Coffee?')).toBeVisible({ timeout: 500 });
+  }).toPass();
+});
+
+test('a session that has ended for good leads to the login page', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await page.getByRole('button', { name: 'Department meeting' }).first().click();
+  await hospital.change(101, { expired: true });
+  await page.clock.fastForward('01:00');
+  await expect(page.frameLocator('iframe').getByLabel('E-mail address')).toBeVisible();
+  await page.reload();
+  await expect(page.frameLocator('iframe').getByLabel('E-mail address')).toBeVisible();
+});
