@@ -6,7 +6,8 @@ test('a session that the service ends goes on by its renewed token, with all tha
 }) => {
   const page = await signIn('ada.moreau');
   await page.getByRole('button', { name: 'Department meeting' }).first().click();
-  await expect(page.getByRole('button', { name: 'Accept' })).toBeVisible();
+  // It comes last: until then something of the meeting is still being asked for.
+  await expect(page.getByText('Organizer')).toBeVisible();
   await hospital.change(101, { expired: true });
   const { token } = await hospital.as('ada.moreau');
   await page.evaluate((renewed) => localStorage.setItem('token', renewed), token);
