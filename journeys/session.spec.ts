@@ -34,3 +34,24 @@ test('a session that has ended for good leads to the login page', async ({ signI
   await page.reload();
   await expect(page.frameLocator('iframe').getByLabel('E-mail address')).toBeVisible();
 });
+
+test('a start by a login that has ended asks once, and shows the login page', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await expect(page.getByRole('tab', { name: 'Agenda' })).toBeVisible();
+  await hospital.change(101, { expired: true });
+  await page.reload();
+  await expect(page.frameLocator('iframe').getByLabel('E-mail address')).toBeVisible();
+  expect(await hospital.requests('GET api/v2.1/session')).toMatchObject([{ status: 200 }, { status: 401 }]);
+});
+
+test('a session that is answered late proves the network, whatever has become of the question about it', async ({
+  page,
+  signIn,
+  hospital,
+}) => {
+  await page.route('**', (route) => (route.request().method() === 'HEAD' ? route.abort() : route.fallback()));
+  await hospital.fault({ path: 'api/v2.1/session', delay: 3000 });
+  await signIn('ada.moreau');
+  await expect(page.getByText('No connection')).toBeVisible();
+  await expect(page.getByRole('tab', { name: 'Agenda' })).toBeVisible({ timeout: 15_000 });
+});

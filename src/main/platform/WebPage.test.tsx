@@ -1,7 +1,8 @@
 import { render } from '@testing-library/react-native';
+import { Linking } from 'react-native';
 import { WebPage } from './WebPage';
 
-let mockView: Record<'onMessage' | 'onHttpError', (event: object) => void>;
+let mockView: Record<'onMessage' | 'onHttpError' | 'onOpenWindow', (event: object) => void>;
 jest.mock('react-native-webview', () => ({
   WebView: (props: typeof mockView) => {
     mockView = props;
@@ -20,6 +21,13 @@ test.each([
   render(<WebPage address="https://login.tolvix.example/en?mobile=true" onMessage={onMessage} />);
   mockView.onMessage({ nativeEvent: { url, data: 'token' } });
   expect(onMessage.mock.calls).toEqual(taken ? [['token']] : []);
+});
+
+test('what wants a window of its own opens outside, and the page stays', () => {
+  const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
+  render(<WebPage address="https://login.tolvix.example/en" />);
+  mockView.onOpenWindow({ nativeEvent: { targetUrl: 'https://tolvix.example/terms' } });
+  expect(openURL).toHaveBeenCalledWith('https://tolvix.example/terms');
 });
 
 test('a server that is down is a failure, a refused password is not', () => {

@@ -12,9 +12,14 @@ import {
 import { FAILED_MESSAGES_KEY } from './failedMessages';
 
 const mockKeyStore = new Map<string, string>();
+const mockOptions = jest.fn();
 jest.mock('expo-secure-store', () => ({
+  AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY: 'this device',
   getItemAsync: async (key: string) => mockKeyStore.get(key) ?? null,
-  setItemAsync: async (key: string, value: string) => mockKeyStore.set(key, value),
+  setItemAsync: async (key: string, value: string, options: object) => {
+    mockKeyStore.set(key, value);
+    mockOptions(options);
+  },
   deleteItemAsync: async (key: string) => mockKeyStore.delete(key),
 }));
 
@@ -23,9 +28,10 @@ beforeEach(async () => {
   mockKeyStore.clear();
 });
 
-test('the token lies in the key store only, and goes with the login', async () => {
+test('the token lies in the key store of this phone only, and goes with the login', async () => {
   await storeAuthentication('secret', 'team-stg4');
   expect([await loadToken(), await loadDomainType()]).toEqual(['secret', 'team-stg4']);
+  expect(mockOptions).toHaveBeenCalledWith({ keychainAccessible: 'this device' });
   const stored = await AsyncStorage.multiGet(await AsyncStorage.getAllKeys());
   expect(JSON.stringify(stored)).not.toContain('secret');
 
