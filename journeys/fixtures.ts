@@ -43,8 +43,8 @@ interface Fixtures {
   /** The moment at which the journey begins, for the hospital and the browser alike. */
   now: string;
   hospital: Hospital;
-  /** Opens the application with somebody signed in already. */
-  signIn: (name: string) => Promise<Page>;
+  /** Opens the application with somebody signed in already, perhaps by a link. */
+  signIn: (name: string, link?: string) => Promise<Page>;
 }
 
 export const test = base.extend<Fixtures, { service: Service }>({
@@ -74,7 +74,7 @@ export const test = base.extend<Fixtures, { service: Service }>({
   },
 
   signIn: async ({ page, hospital }, use) => {
-    await use(async (name) => {
+    await use(async (name, link = '/') => {
       const { token } = await hospital.as(name);
       await page.addInitScript((stored) => {
         // Only at the first start: what the application does with the login counts afterwards.
@@ -83,7 +83,7 @@ export const test = base.extend<Fixtures, { service: Service }>({
         localStorage.setItem('token', stored);
         localStorage.setItem('stg', 'localhost');
       }, token);
-      await page.goto('/');
+      await page.goto(link);
       return page;
     });
   },

@@ -1,0 +1,151 @@
+import type { Page } from '@playwright/test';
+import { expect, type Hospital, test } from './fixtures';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const title = (page: Page, name: string) => expect(page.getByRole('heading', { name, exact: true })).toBeVisible();
+const calendar = (page: Page) => title(page, 'My calendar');
+
+/** Answers a question. */
+const answer = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name }).click();
+
+/** The link to the shift that somebody holds on that day. */
+async function linkTo(hospital: Hospital, name: string, day: string, shift = 'Acute care') {
+  const person = await hospital.as(name);
+  const { body } = await person.ask(`GET api/v2.2/schedule_events/?startDate=${day}&endDate=${day}`);
+  const { id } = body.events.schedules.find(
+    (other: { name: string; startTime: string; account?: { id: number } }) =>
+      other.name === shift && other.startTime.startsWith(day) && other.account?.id === person.id,
+  );
+  return `/calendars/all?scheduleEventId=${id}`;
+}
+
+test('an exchange that an administrator must approve stays open, with nothing left to answer', async ({
+  signIn,
+  hospital,
+}) => {
+  const link = await linkTo(hospital, 'ada.moreau', '2026-12-30');
+  const page = await signIn('ada.moreau', link);
+  await title(page, 'Trade offer received');
+  await expect(page.getByText('Waiting for your response')).toBeVisible();
+  await button(page, 'Accept').click();
+
+  await title(page, 'Trade offer waiting for approval');
+  await expect(page.getByText('Offer accepted')).toBeVisible();
+  await expect(page.getByText('Awaiting approbation')).toBeVisible();
+  const answers = (await hospital.requests()).filter(({ method }) => method === 'PATCH');
+  expect(answers).toMatchObject([{ body: { action: 'accept', for_account_id: 101 }, status: 200 }]);
+  for (const name of ['Accept', 'Decline', 'Withdraw', 'Add an offer']) await expect(button(page, name)).toHaveCount(0);
+
+  // Approved, it still has to be carried out.
+  const ines = await hospital.as('ines.caron');
+  await ines.ask(`PATCH ${answers[0]?.path}`, { action: 'approve', for_account_id: 105 });
+  await page.goto(link);
+  await title(page, 'Trade offer waiting for approval');
+  await expect(page.getByText('Awaiting approbation')).toBeVisible();
+  for (const name of ['Accept', 'Decline', 'Withdraw', 'Add an offer']) await expect(button(page, name)).toHaveCount(0);
+});
+
+test('a shift accepted from a colleague is in the calendar', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau', await linkTo(hospital, 'luc.gagnon', '2027-01-02', 'Evening'));
+  await title(page, 'Transfer offer received');
+  await expect(page.getByText('Assigned to Luc Gagnon')).toBeVisible();
+  await button(page, 'Accept').click();
+  await calendar(page);
+  await page.getByRole('button', { name: 'Next month' }).click();
+  await page.getByRole('button', { name: /^Saturday, January 2, 2027/ }).click();
+  // Until then it was there as one that waits for her.
+  await expect(page.getByRole('button', { name: /^16:00 23:00 Evening/ })).toBeVisible();
+});
+
+test('who is asked for a shift too late learns so, and is led back to the calendar', async ({ signIn, hospital }) => {
+  const link = await linkTo(hospital, 'luc.gagnon', '2027-01-02', 'Evening');
+  const page = await signIn('ada.moreau', link);
+  await expect(button(page, 'Accept')).toBeVisible();
+  const luc = await hospital.as('luc.gagnon');
+  const { body } = await luc.ask(`GET api/v2.2/schedule_events/${link.split('=')[1]}`);
+  await luc.ask(`PATCH api/v2/change_requests/${body.changeRequests[0].id}`, { action: 'cancel', for_account_id: 102 });
+  await button(page, 'Accept').click();
+  await expect(page.getByText('The shift is no longer available')).toBeVisible();
+  await expect(button(page, 'Retry')).toHaveCount(0);
+  await answer(page, 'Ok');
+  await calendar(page);
+});
+
+test('an answer whose own answer is lost isn’t given twice', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau', await linkTo(hospital, 'luc.gagnon', '2027-01-02', 'Evening'));
+  await expect(button(page, 'Accept')).toBeVisible();
+  await hospital.fault({ method: 'PATCH', path: 'api/v2/change_requests/*', lose: 'answer' });
+  await button(page, 'Accept').click();
+  await expect(page.getByText('There was a network error. Please try again.')).toBeVisible();
+  await answer(page, 'Ok');
+  await button(page, 'Accept').click();
+  await calendar(page);
+  expect((await hospital.requests()).filter(({ method }) => method === 'PATCH')).toHaveLength(1);
+});
+
+test('a shift offered in several ways: the last offer of a kind closes it when it is withdrawn', async ({
+  signIn,
+  hospital,
+}) => {
+  const page = await signIn('ada.moreau', await linkTo(hospital, 'ada.moreau', '2027-01-03'));
+  await title(page, 'Exchange, transfer and marketplace');
+  await expect(page.getByText('No offer received')).toBeVisible();
+  await button(page, 'See offers details').click();
+  for (const [kind, members] of [
+    ['Exchange', '1 member'],
+    ['Transfer', '1 member'],
+    ['Marketplace - Transfer only', '9 members'],
+  ]) {
+    await expect(page.getByRole('button', { name: `${kind} ${members}` })).toBeVisible();
+  }
+  await page.getByRole('button', { name: 'Transfer 1 member' }).click();
+  await expect(page.getByText('Omar Diaz')).toBeVisible();
+  await button(page, 'Withdraw').click();
+  await expect(page.getByText('Do you really want to withdraw this offer?')).toBeVisible();
+  await answer(page, 'Withdraw');
+  await calendar(page);
+  expect((await hospital.requests()).filter(({ method }) => method === 'PATCH')).toMatchObject([
+    { body: { action: 'cancel', for_account_id: 101 }, status: 200 },
+  ]);
+});
+
+test('tasks are taken out of a mass transfer until one is left', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau', await linkTo(hospital, 'ada.moreau', '2027-01-04'));
+  await title(page, 'Multiple transfer sent');
+  await button(page, '3 offered tasks').click();
+  for (const left of ['2 offered tasks', '1 offered task']) {
+    await button(page, 'Withdraw').first().click();
+    await expect(page.getByText('Do you really want to withdraw this task?')).toBeVisible();
+    await answer(page, 'Withdraw');
+    await title(page, left);
+  }
+  await expect(button(page, 'Withdraw')).toHaveCount(0);
+  const removed = await hospital.requests('DELETE api/v2/change_requests/mass');
+  expect(removed).toMatchObject([{ status: 204 }, { status: 204 }]);
+
+  // The shift itself was the first.
+  await button(page, 'Back').click();
+  await title(page, 'CARD');
+});
+
+test('one shift opened from another lies above it, and each keeps what it shows', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau', await linkTo(hospital, 'omar.diaz', '2027-01-05', 'Evening'));
+  await button(page, 'Your task is in many offers').click();
+  await title(page, 'Trade offered on the marketplace');
+  await button(page, 'Back').click();
+  await title(page, '2 trade offers received');
+  await expect(button(page, 'Accept')).toBeVisible();
+  await button(page, 'Back').click();
+  await calendar(page);
+});
+
+test('a shift that can’t be loaded shows what is known, and is asked for again', async ({ signIn, hospital }) => {
+  const link = await linkTo(hospital, 'ada.moreau', '2026-12-26');
+  await hospital.fault({
+    path: link.replace('/calendars/all?scheduleEventId=', 'api/v2.2/schedule_events/'),
+    status: 500,
+  });
+  const page = await signIn('ada.moreau', link);
+  await button(page, 'Retry').click();
+  await title(page, 'Transfer offer sent');
+});
