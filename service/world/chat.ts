@@ -86,7 +86,7 @@ export function addChat(store: Store): void {
   open({ id: 7010, others: [], size: 5, ended: 11 * hour });
 
   const muting = { mutedForever: false, mutedUntil: store.clock.now() + day };
-  changeMuting(store, open({ id: 7011, others: [emergency[5] ?? 0], size: 11, ended: 12 * hour }), ada, muting);
+  changeMuting(store, open({ id: 7011, others: [lea], size: 11, ended: 12 * hour }), ada, muting);
   const forEver = { mutedForever: true, mutedUntil: null };
   changeMuting(store, open({ id: 7012, name: 'Parking', others: [luc, ines, rosa], ended: 13 * hour }), ada, forEver);
 
@@ -153,7 +153,7 @@ function converse(store: Store, chance: Chance, row: Row): ConversationFacts {
     else say(store, conversation, speaker, ago, { text: chance.pick(sentences) });
   }
   const last = lastMessage(conversation).id;
-  for (const member of conversation.members.values()) Object.assign(member, { readId: last, readAt: now - ended });
+  for (const id of speakers) Object.assign(memberOf(conversation, id), { readId: last, readAt: now - ended });
   return conversation;
 }
 

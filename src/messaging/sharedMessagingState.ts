@@ -32,7 +32,8 @@ interface NotificationSettings {
 /** What conversations and secure messages have in common. */
 export interface SharedMessagingState {
   messagingMenu: {
-    selectedMenuType: 'messaging' | 'archives' | 'trash' | 'messagingNotifications';
+    /** What both lists show. */
+    selectedMenuType: 'messaging' | 'archives' | 'trash';
   };
   messagingSearch: { searchQuery?: string };
   /** The notification that the user tapped, until what it is about has been opened. */

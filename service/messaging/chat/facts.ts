@@ -91,6 +91,6 @@ export function readStatus(conversation: ConversationFacts): ReadStatus {
   const last = lastMessage(conversation);
   const others = [...conversation.members.keys()].filter((id) => id !== last.authorId);
   const readers = others.filter((id) => hasRead(conversation, last, id));
-  if (readers.length === 0) return 'unread';
-  return readers.length === others.length ? 'complete' : 'partial';
+  if (readers.length === others.length) return 'complete';
+  return readers.length > 0 ? 'partial' : 'unread';
 }

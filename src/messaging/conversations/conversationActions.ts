@@ -1,8 +1,8 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { t } from '../../i18n';
 import { Alert } from '../../main/components/overlays/Alert';
-import { SnackBar } from '../../main/components/overlays/SnackBar';
 import { withUndo } from '../../main/components/overlays/withUndo';
+import { ask } from '../../main/navigation/ask';
 import type { RequestFailure } from '../../main/rest/client';
 import { shared } from '../../main/rest/latest';
 import { getUserToken } from '../../main/session/authenticationState';
@@ -11,7 +11,6 @@ import type { AsyncAction } from '../../main/store/action';
 import type { Account } from '../../models/account';
 import type { ConversationState } from './conversation';
 import {
-  addConversation,
   conversationArchived,
   conversationDeleted,
   conversationTrashed,
@@ -21,6 +20,7 @@ import {
 } from './conversationsState';
 import { MessagingAPI } from './MessagingAPI';
 import { openConversation } from './openConversation';
+import { tellOfFailure } from './tellOfFailure';
 
 // What the user does with one conversation. Each action tells whether the service has accepted it; what it refused has
 // been said by then. A second tap while the first is under way gets the same answer.
@@ -67,29 +67,29 @@ export const onDeleteTrash = move(
   'deletion',
 );
 
-const ask =
-  (name: string, conversationId: number, request: (token: string) => Promise<unknown>): AsyncAction<Promise<boolean>> =>
+const request =
+  (name: string, conversationId: number, send: (token: string) => Promise<unknown>): AsyncAction<Promise<boolean>> =>
   (_dispatch, getState) =>
     shared(`${name} ${conversationId}`, async () => {
       try {
-        await request(getUserToken(getState()));
+        await send(getUserToken(getState()));
         return true;
       } catch {
-        SnackBar.show({ text: t('error.unexpectedError'), hasButton: false });
+        tellOfFailure();
         return false;
       }
     });
 
 /** The duration is in seconds, without one for ever. The bell changes when the service tells of it. */
 export const setNotificationsMuting = (conversationId: number, mute: boolean, duration?: number) =>
-  ask('mute', conversationId, (token) =>
+  request('mute', conversationId, (token) =>
     mute
       ? MessagingAPI.muteNotifications(token, conversationId, duration)
       : MessagingAPI.unmuteNotifications(token, conversationId),
   );
 
 export const onSubmitAddMembers = (conversationId: number, accounts: Account[]) =>
-  ask('members', conversationId, (token) =>
+  request('members', conversationId, (token) =>
     MessagingAPI.addConversers(
       token,
       conversationId,
@@ -98,7 +98,7 @@ export const onSubmitAddMembers = (conversationId: number, accounts: Account[]) 
   );
 
 /** Leaves the conversation; it goes from the list when the service tells of it. */
-export const quit =
+export const leaveConversation =
   (conversationId: number): AsyncAction<Promise<boolean>> =>
   async (_dispatch, getState) => {
     try {
@@ -111,14 +111,17 @@ export const quit =
     }
   };
 
-/** The conversation with these people, new or found again. Fails when the service refuses it. */
-export const createConversation =
-  (accounts: Account[]): AsyncAction<Promise<void>> =>
-  async (dispatch, getState) => {
-    const token = getUserToken(getState());
-    const viewerId = getSessionAccount(getState())?.id;
-    const { id } = await MessagingAPI.createConversation(token, [...accounts.map((account) => account.id), viewerId]);
-    const conversation = await MessagingAPI.fetchConversation(token, id, viewerId);
-    dispatch(addConversation(conversation.setAdmin(true)));
-    openConversation(id);
-  };
+/** Looks for people, and opens the conversation with them, new or found again. The search stays when that is refused. */
+export const writeNewMessage = (): AsyncAction<Promise<void>> => async (_dispatch, getState) => {
+  let conversationId: number | undefined;
+  await ask('messagingSearch', { multipleSelection: true }, async (accounts) => {
+    const ids = [...accounts, getSessionAccount(getState())].map((account) => account?.id);
+    try {
+      conversationId = (await MessagingAPI.createConversation(getUserToken(getState()), ids)).id;
+    } catch (failure) {
+      tellOfFailure();
+      throw failure;
+    }
+  });
+  if (conversationId) openConversation(conversationId);
+};

@@ -23,6 +23,7 @@ import {
 } from './conversationsState';
 import { MessagingAPI } from './MessagingAPI';
 import { MessagingSocket } from './MessagingSocket';
+import { tellOfFailure } from './tellOfFailure';
 
 /** The states that have a list of their own. */
 export type ListedState = Extract<ConversationState, 'available' | 'archived' | 'trashed'>;
@@ -133,8 +134,6 @@ export const markConversationAsRead =
       return false;
     }
   };
-
-const tellOfFailure = () => SnackBar.show({ text: t('error.unexpectedError'), hasButton: false });
 
 /** Renames a group; gives whether the service has accepted the name. */
 export const onSaveGroupName =

@@ -1,4 +1,28 @@
 import { ComingScreen } from '../../main/navigation/navigators';
+import type { Account } from '../../models/account';
+
+declare module '../../main/navigation/routes' {
+  interface RouteParams {
+    messagingSearchConversations: {
+      /** To open the conversation found, or to send messages of another one there. */
+      scenePurpose: 'conversationSearch' | 'conversationExport';
+      /** Where the messages come from, and their range: all of them without one. */
+      conversationId?: number;
+      messageIdStart?: number;
+      messageIdEnd?: number;
+      showSelfConversation?: boolean;
+    };
+    messagingSearch: {
+      multipleSelection: boolean;
+      /** Those who take part already. */
+      accountIdsToExclude?: (number | undefined)[];
+      currentAccountsCount?: number;
+    };
+  }
+  interface RouteAnswers {
+    messagingSearch: Account[];
+  }
+}
 
 export const messagingSearchScreens = {
   messagingSearchConversations: ComingScreen,

@@ -20,6 +20,8 @@ interface Props<Row> extends Omit<FlashListProps<Row>, 'data' | 'onEndReached' |
   /** Loads the first page. */
   onReload: () => unknown;
   onMore?: () => unknown;
+  /** In place of the usual button, where the next page couldn't be loaded. */
+  moreFailed?: ReactElement;
   /** The user may pull the list down to load it again. */
   refreshable?: boolean;
 }
@@ -33,6 +35,7 @@ export function PagedList<Row>({
   empty,
   onReload,
   onMore,
+  moreFailed = <Button theme="light" text={t('retry')} onPress={onMore} />,
   refreshable,
   ...list
 }: Props<Row>) {
@@ -52,20 +55,14 @@ export function PagedList<Row>({
       ListEmptyComponent={instead}
       refreshControl={refreshable ? <PullToRefresh refreshing={refreshing} onRefresh={refresh} /> : undefined}
       onEndReached={() => hasMore && load === 'loaded' && onMore?.()}
-      ListFooterComponent={rows.length > 0 && hasMore ? <NextPage failed={load === 'failed'} onRetry={onMore} /> : null}
+      ListFooterComponent={
+        rows.length > 0 && hasMore ? (
+          <View style={styles.footer}>
+            {load === 'failed' ? moreFailed : <ActivityIndicator color={Colors.tertiaryText} />}
+          </View>
+        ) : null
+      }
     />
-  );
-}
-
-function NextPage({ failed, onRetry }: { failed: boolean; onRetry?: () => unknown }) {
-  return (
-    <View style={styles.footer}>
-      {failed ? (
-        <Button theme="light" text={t('retry')} onPress={onRetry} />
-      ) : (
-        <ActivityIndicator color={Colors.tertiaryText} />
-      )}
-    </View>
   );
 }
 

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import {
   AccessibilityInfo,
   Animated,
@@ -18,6 +18,8 @@ import { Touchable } from '../buttons/Touchable';
 import { type OverlayHandle, showOverlay } from './OverlayHost';
 
 const FADE = 200;
+/** The bar itself and its distance from the tab bar. */
+const ROOM = 52;
 
 export interface SnackBarOptions {
   text: string;
@@ -39,6 +41,12 @@ export interface SnackBarOptions {
 
 let live: OverlayHandle | undefined;
 let content: SnackBarOptions | undefined;
+const listeners = new Set<() => void>();
+
+function setContent(options?: SnackBarOptions) {
+  content = options;
+  for (const listener of listeners) listener();
+}
 /** Counts what was shown: the bar that is live has the latest number. */
 let shown = 0;
 
@@ -48,7 +56,7 @@ export const SnackBar = {
 
   /** Shows the bar; one that is live takes the new content and starts its time again. */
   show(options: SnackBarOptions) {
-    content = options;
+    setContent(options);
     const bar = <SnackBarContainer {...options} number={++shown} />;
     if (live) live.update(bar);
     else live = showOverlay(bar);
@@ -61,9 +69,17 @@ export const SnackBar = {
   hide() {
     live?.remove();
     live = undefined;
-    content = undefined;
+    setContent();
   },
 };
+
+const subscribe = (listener: () => void) => {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
+};
+
+/** How high the bar reaches above a tab bar while one shows, for what floats there too. */
+export const useSnackBarRoom = () => useSyncExternalStore(subscribe, () => (content ? ROOM : 0));
 
 function SnackBarContainer({
   number,

@@ -1,0 +1,2 @@
+/** A phone doesn't take the end of a drag for a tap. */
+export const ignoreClickAfterDrag = () => {};

@@ -1,0 +1,78 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import ReanimatedSwipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable';
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { ignoreClickAfterDrag } from '../main/platform/dragEnd';
+import { Colors } from '../main/theme';
+
+const COLLAPSE = 300;
+
+/** Closes the row that is open in some list. Only one is. */
+let closeOpenRow: (() => void) | undefined;
+
+interface Props {
+  height: number;
+  /** How far the row opens: as wide as its actions. */
+  openWidth: number;
+  /**
+   * What lies behind the row. `remove` lets the row collapse and then does something with it, which may be refused: then
+   * the row opens again.
+   */
+  renderActions: (row: { close: () => void; remove: (action: () => Promise<boolean>) => void }) => ReactNode;
+  /** The row itself, and what a tap on it does: one that is open only closes. */
+  children: (onPress: (action: () => void) => void) => ReactNode;
+}
+
+/** A row that is swiped to the left to reach what can be done with it. Lists give it the id of its thing as `key`. */
+export function SwipeRow({ height, openWidth, renderActions, children }: Props) {
+  const swipeable = useRef<SwipeableMethods>(null);
+  const [isOpen, setIsOpen] = useState(false);
+  const collapsed = useSharedValue(height);
+  const collapsing = useAnimatedStyle(() => ({ height: collapsed.value }));
+
+  const [close] = useState(() => () => swipeable.current?.close());
+  useEffect(
+    () => () => {
+      if (closeOpenRow === close) closeOpenRow = undefined;
+    },
+    [close],
+  );
+
+  const remove = async (action: () => Promise<boolean>) => {
+    close();
+    collapsed.value = withTiming(0, { duration: COLLAPSE });
+    await new Promise((resolve) => setTimeout(resolve, COLLAPSE));
+    if (!(await action())) collapsed.value = withTiming(height, { duration: COLLAPSE });
+  };
+
+  return (
+    <Animated.View style={[styles.row, collapsing]}>
+      <ReanimatedSwipeable
+        ref={swipeable}
+        friction={1}
+        rightThreshold={openWidth / 3}
+        overshootFriction={8}
+        // Only to the left, and back again.
+        dragOffsetFromLeftEdge={isOpen ? 10 : Number.MAX_SAFE_INTEGER}
+        onSwipeableOpenStartDrag={() => {
+          ignoreClickAfterDrag();
+          if (closeOpenRow !== close) closeOpenRow?.();
+          closeOpenRow = close;
+          setIsOpen(true);
+        }}
+        onSwipeableCloseStartDrag={ignoreClickAfterDrag}
+        onSwipeableClose={() => setIsOpen(false)}
+        renderRightActions={() => (
+          <View style={{ width: openWidth, height }}>{isOpen && renderActions({ close, remove })}</View>
+        )}
+      >
+        <View style={[styles.visible, { height }]}>{children((action) => (isOpen ? close() : action()))}</View>
+      </ReanimatedSwipeable>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { overflow: 'hidden' },
+  visible: { backgroundColor: Colors.primary, borderBottomWidth: 1, borderColor: Colors.divider },
+});

@@ -1,0 +1,107 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { t } from '../../../i18n';
+import { Images } from '../../../main/assets/images';
+import { IconTextButton } from '../../../main/components/buttons/IconTextButton';
+import { PagedList } from '../../../main/components/lists/PagedList';
+import { MessagingListBlankSlate } from '../../../main/components/notices/blankSlates';
+import { AppState } from '../../../main/platform/AppState';
+import { useDispatch, useSelector } from '../../../main/store/hooks';
+import { Colors, Fonts, Metrics } from '../../../main/theme';
+import { MessagingListsEmptyTrashMessage } from '../../MessagingListsEmptyTrashMessage';
+import { SkeletonLayout } from '../../SkeletonLayout';
+import { writeNewMessage } from '../conversationActions';
+import {
+  deleteAllTrashedConversations,
+  fetchConversations,
+  fetchMoreConversations,
+  type ListedState,
+  refreshConversations,
+} from '../conversationsActions';
+import { getListedConversationIds } from '../conversationsState';
+import { ConversationRow } from './ConversationsListItem';
+import { useConversationsNews } from './conversationsNews';
+
+/** The conversations of one state: those that are going on, the archives or the trash. */
+export function ConversationsList({ listed }: { listed: ListedState }) {
+  const dispatch = useDispatch();
+  const state = useSelector((root) => root.messaging.conversations);
+  const ids = useSelector((root) => getListedConversationIds(root, listed));
+  const [isAtTop, setIsAtTop] = useState(true);
+  useConversationsNews(listed);
+  useEffect(() => {
+    dispatch(fetchConversations(listed));
+  }, [dispatch, listed]);
+
+  const isLoaded = state.listed === listed;
+  const rows = isLoaded ? ids : [];
+  const isLoading = state.fetching || (!isLoaded && !state.hasError);
+  return (
+    <>
+      <AppState onActive={() => dispatch(refreshConversations(listed))} />
+      {listed === 'trashed' && rows.length > 0 && (
+        <MessagingListsEmptyTrashMessage
+          messageInfo={t('messaging.information.trashMessage')}
+          actionLabel={t('messaging.actions.trashCleaning')}
+          confirmMessageInfo={t('messaging.information.confirmAllDeleteTitle', {
+            count: state.hasReachedEnd ? rows.length : state.count,
+          })}
+          deleteAllTrashedContent={() => dispatch(deleteAllTrashedConversations())}
+        />
+      )}
+      <PagedList
+        // Each list begins at its own top.
+        key={listed}
+        rows={rows}
+        load={isLoading ? 'loading' : state.hasError ? 'failed' : 'loaded'}
+        hasMore={isLoaded && !state.hasReachedEnd}
+        refreshable
+        onReload={() => dispatch(fetchConversations(listed))}
+        onMore={() => dispatch(fetchMoreConversations(listed))}
+        keyExtractor={String}
+        renderItem={({ item }) => <ConversationRow key={item} conversationId={item} listed={listed} />}
+        placeholder={<SkeletonLayout preset="conversationsListItem" />}
+        empty={<BlankSlate listed={listed} />}
+        moreFailed={<MoreFailed onRetry={() => dispatch(fetchMoreConversations(listed))} />}
+        // Whoever looks at the top wants to see what rises there; further down the rows stay under the finger.
+        maintainVisibleContentPosition={{ disabled: isAtTop }}
+        onScroll={({ nativeEvent }) => setIsAtTop(nativeEvent.contentOffset.y <= 0)}
+        onEndReachedThreshold={0.5}
+      />
+    </>
+  );
+}
+
+function BlankSlate({ listed }: { listed: ListedState }) {
+  const dispatch = useDispatch();
+  if (listed === 'available') {
+    return (
+      <MessagingListBlankSlate
+        image={Images.messagingColleagues}
+        title={t('messaging.blankState.colleaguesTitle')}
+        buttonTitle={t('messaging.blankState.colleaguesButtonTitle')}
+        onPress={() => dispatch(writeNewMessage())}
+      />
+    );
+  }
+  const title = t(`communications.blankState.${listed === 'archived' ? 'archives' : 'trash'}`);
+  return <MessagingListBlankSlate image={Images.archivesTrashBlankState} title={title} />;
+}
+
+function MoreFailed({ onRetry }: { onRetry: () => void }) {
+  return (
+    <View style={styles.failed}>
+      <Text style={styles.failedText}>{t('messaging.errors.errorLoadingConversationsPage')}</Text>
+      <IconTextButton
+        icon={{ name: 'sync', color: Colors.linkBlue }}
+        text={{ title: t('messaging.actions.refresh'), color: Colors.linkBlue }}
+        onPress={onRetry}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  failed: { alignItems: 'center', gap: Metrics.smallerMargin, paddingHorizontal: Metrics.xregularMargin },
+  failedText: { ...Fonts.small(), textAlign: 'center' },
+});

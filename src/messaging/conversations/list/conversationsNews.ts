@@ -1,0 +1,124 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
+import { useEffect, useEffectEvent } from 'react';
+import type { RootState } from '../../../app/store';
+import { getCurrentSceneState } from '../../../main/navigation/navigationState';
+import { getSessionAccount } from '../../../main/session/sessionState';
+import { SocketService } from '../../../main/sockets/SocketService';
+import type { AsyncAction } from '../../../main/store/action';
+import { useDispatch, useSelector } from '../../../main/store/hooks';
+import { Account } from '../../../models/account';
+import { type Json, parseList } from '../../../models/record';
+import { getConversationId } from '../../thread/conversationThreadState';
+import type { Conversation, ConversationState } from '../conversation';
+import { fetchConversation, type ListedState, refreshConversations } from '../conversationsActions';
+import {
+  getConversationById,
+  isShown,
+  quitConversation,
+  setConversationReadStatus,
+  setNotificationsMuting,
+  updateConversation,
+} from '../conversationsState';
+import { CONTEXTS, MessagingSocket } from '../MessagingSocket';
+
+// What the service tells while the list is open, whichever of its modes is shown.
+
+/** The thread marks what comes there as read. */
+const isInView = (state: RootState, conversationId: number) =>
+  getConversationId(state) === conversationId && getCurrentSceneState(state) === 'conversationThread';
+
+/** Changes what is held of a conversation. What isn't held, or was given up, is loaded. */
+const change =
+  (conversationId: number, changed: (held: Conversation, state: RootState) => Conversation): AsyncAction =>
+  (dispatch, getState) => {
+    const held = getConversationById(getState(), conversationId);
+    if (held && isShown(held)) dispatch(updateConversation(changed(held, getState())));
+    else dispatch(fetchConversation(conversationId));
+  };
+
+/** The news carries no counts: they go on from those that are held. */
+export const messageArrived = (news: Conversation) =>
+  change(news.conversationId, (held, state) => {
+    const inView = isInView(state, news.conversationId);
+    const isNew = !news.read && !inView;
+    const notifies = news.messageType === 'normal' || news.messageType === 'urgent';
+    const one = (counts: boolean) => (counts ? 1 : 0);
+    return held.update(
+      news.merge({
+        conversationAccounts: held.conversationAccounts,
+        accountsCount: held.accountsCount,
+        read: inView ? held.read : news.read,
+        unreadMessagesCount: (held.unreadMessagesCount ?? 0) + one(isNew),
+        notificationMessagesCount: (held.notificationMessagesCount ?? 0) + one(isNew && notifies),
+        unreadUrgent: held.unreadUrgent || (isNew && news.unreadUrgent),
+        messagesCount: (held.messagesCount ?? 0) + 1,
+      }),
+    );
+  });
+
+/** The open conversation hears of its members by itself. */
+export const membersChanged =
+  (conversationId: number, accountCount: number, accounts: Json[]): AsyncAction =>
+  (dispatch, getState) => {
+    if (getConversationId(getState()) === conversationId) return;
+    const members = parseList(accounts, Account.parse);
+    dispatch(change(conversationId, (held) => held.setAccounts(members).setAccountsCount(accountCount)));
+  };
+
+/** It was archived, trashed or brought back, here or on another device. */
+export const stateChanged =
+  (conversationId: number, state: ConversationState, listed: ListedState): AsyncAction =>
+  (dispatch, getState) => {
+    const held = getConversationById(getState(), conversationId);
+    if (held) dispatch(updateConversation(held.setConversationState(state)));
+    else if (state === listed) dispatch(fetchConversation(conversationId));
+  };
+
+/** Keeps the list as the service has it, also after a lost connection. */
+export function useConversationsNews(listed: ListedState) {
+  const dispatch = useDispatch();
+  const viewer = useSelector(getSessionAccount);
+  const openId = useSelector(getConversationId);
+  const navigation = useNavigation();
+
+  const changeState = useEffectEvent((conversationId: number, state: string) =>
+    dispatch(stateChanged(conversationId, state as ConversationState, listed)),
+  );
+  const reload = useEffectEvent(() => {
+    dispatch(refreshConversations(listed));
+  });
+  const leave = useEffectEvent((conversationId: number) => {
+    dispatch(quitConversation(conversationId));
+    // Its thread closes with all that lies over it, whatever tab the user looks at.
+    if (openId === conversationId)
+      navigation.dispatch({ ...StackActions.popToTop(), target: navigation.getState()?.key });
+  });
+
+  const viewerId = viewer?.id;
+  useEffect(() => {
+    if (!viewerId) return;
+    const account = new Account({ id: viewerId });
+    MessagingSocket.joinChannelMessaging(account);
+    const ends = [
+      MessagingSocket.connectConversationsListUpdate(account, (news) => dispatch(messageArrived(news))),
+      MessagingSocket.connectConversationsListReadUpdate(({ readStatus, conversationId }) =>
+        dispatch(setConversationReadStatus(readStatus, conversationId)),
+      ),
+      MessagingSocket.connectConversationsListMuteUpdate(({ conversationId, mutedForever, mutedUntil }) =>
+        dispatch(setNotificationsMuting(conversationId, mutedForever, mutedUntil)),
+      ),
+      MessagingSocket.connectConversationsMembersListUpdate(leave),
+      MessagingSocket.connectConversationsListStateUpdate(({ conversationId, state }) =>
+        changeState(conversationId, state),
+      ),
+      MessagingSocket.connectConversationsListMembersListsUpdate(({ conversationId, accountCount, listAccounts }) =>
+        dispatch(membersChanged(conversationId, accountCount, listAccounts)),
+      ),
+      SocketService.onReturn(reload, CONTEXTS.GLOBAL_CONTEXT),
+    ];
+    return () => {
+      for (const end of ends) end();
+      MessagingSocket.leaveChannelMessaging(account);
+    };
+  }, [viewerId, dispatch]);
+}
