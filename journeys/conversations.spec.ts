@@ -1,0 +1,136 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+
+/** The row of a conversation: its title, then the time. */
+const row = (page: Page, title: string) =>
+  page.getByRole('button', { name: new RegExp(`^${title} (\\d|yesterday)`) });
+
+async function openChat(page: Page) {
+  await page.getByRole('tab', { name: 'Message' }).click();
+  await expect(row(page, 'Ann Lee')).toBeVisible();
+}
+
+async function choose(page: Page, entry: string) {
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.getByRole('button', { name: entry, exact: true }).click();
+}
+
+/** Draws a row to the left and does what lies behind it. */
+async function swipe(page: Page, title: string, action: string) {
+  const place = await row(page, title).boundingBox();
+  if (!place) throw new Error(`No row ${title}`);
+  const y = place.y + place.height / 2;
+  const button = page.getByRole('button', { name: action, exact: true });
+  await expect(async () => {
+    await page.mouse.move(place.x + 300, y);
+    await page.mouse.down();
+    await page.mouse.move(place.x + 100, y, { steps: 10 });
+    await page.mouse.up();
+    await expect(button).toBeVisible({ timeout: 500 });
+  }).toPass();
+  await button.click();
+}
+
+test('the conversations show who wants what, and go on to the last one', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openChat(page);
+  await expect(page.getByText(/and 4 others$/).first()).toHaveCSS('color', 'rgb(228, 19, 0)');
+  await expect(row(page, 'Ann Lee')).toHaveText(/You have sent a file/);
+  await expect(row(page, 'Ann Lee').getByRole('img', { name: 'Not seen' })).toBeVisible();
+  await expect(row(page, 'Parking').getByRole('img', { name: 'Notifications off' })).toBeAttached();
+
+  const pages = async () => (await hospital.requests('GET api/v2/conversations')).map(({ query }) => query.page);
+  expect(await pages()).toEqual(['1']);
+  await expect(async () => {
+    await page.mouse.move(200, 400);
+    await page.mouse.wheel(0, 2000);
+    expect(await pages()).toEqual(['1', '2', '3']);
+  }).toPass();
+});
+
+test('a refused archive leaves the row, an accepted one can be taken back', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openChat(page);
+  await hospital.fault({ method: 'PATCH', path: 'api/v2/conversations/7005/archive', status: 500 });
+  await swipe(page, 'Ann Lee', 'Archive');
+  await expect(page.getByText('Oops. An unexpected error occurred.')).toBeVisible();
+  await expect(row(page, 'Ann Lee')).toBeVisible();
+
+  await swipe(page, 'Ann Lee', 'Archive');
+  await expect(page.getByText('1 conversation moved to the archives')).toBeVisible();
+  await expect(row(page, 'Ann Lee')).toBeHidden();
+  expect(await hospital.requests('PATCH api/v2/conversations/7005/archive')).toHaveLength(2);
+  await page.getByRole('button', { name: 'CANCEL' }).click();
+  await expect(row(page, 'Ann Lee')).toBeVisible();
+});
+
+test('what comes out of the trash again goes back to the archives', async ({ signIn, hospital }) => {
+  const ada = await hospital.as('ada.moreau');
+  await ada.ask('PATCH api/v2/conversations/7005/archive');
+  const page = await signIn('ada.moreau');
+  await page.getByRole('tab', { name: 'Message' }).click();
+  await choose(page, 'Archives');
+  await swipe(page, 'Ann Lee', 'Send to trash');
+  await expect(page.getByText('1 conversation moved to the trash')).toBeVisible();
+  await page.getByRole('button', { name: 'CANCEL' }).click();
+  await expect(row(page, 'Ann Lee')).toBeVisible();
+  expect((await ada.ask('GET api/v2/conversations/7005')).body.state).toBe('archived');
+});
+
+test('two deletions are taken back together', async ({ signIn, hospital }) => {
+  const ada = await hospital.as('ada.moreau');
+  for (const id of [7005, 7006]) await ada.ask(`PATCH api/v2/conversations/${id}/trash`);
+  const page = await signIn('ada.moreau');
+  await page.getByRole('tab', { name: 'Message' }).click();
+  await choose(page, 'Trash');
+  await swipe(page, 'Ann Lee', 'Delete');
+  await expect(page.getByText('1 conversation deleted')).toBeVisible();
+  await swipe(page, 'Alma Rivard', 'Delete');
+  await expect(page.getByText('2 conversations deleted')).toBeVisible();
+  await page.getByRole('button', { name: 'CANCEL' }).click();
+  await expect(row(page, 'Ann Lee')).toBeVisible();
+  await expect(row(page, 'Alma Rivard')).toBeVisible();
+});
+
+test('the trash is emptied after a question', async ({ signIn }) => {
+  const page = await signIn('ada.moreau');
+  await page.getByRole('tab', { name: 'Message' }).click();
+  await choose(page, 'Trash');
+  await page.getByRole('button', { name: 'CLEAN THE TRASH' }).click();
+  await expect(page.getByText('Delete permanently the 2 conversations?')).toBeVisible();
+  await page.getByRole('button', { name: 'Delete', exact: true }).click();
+  await expect(page.getByText('The trash got cleaned with success')).toBeVisible();
+  await expect(page.getByText('There are no message in the trash.')).toBeVisible();
+});
+
+test('what was written while the connection was lost is there when it returns', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openChat(page);
+  const ann = await hospital.as('ann.lee');
+  const write = (messageText: string) => ann.ask('POST api/v2/conversations/7005', { messageText, mentions: [] });
+  await write('Are you there?');
+  await expect(row(page, 'Ann Lee')).toHaveText(/Are you there\?/);
+  await expect(page.getByRole('tab', { name: 'Message' })).toHaveText('2Message');
+
+  await page.context().setOffline(true);
+  await hospital.cutSockets(101);
+  await write('Never mind, solved.');
+  await page.context().setOffline(false);
+  await expect(row(page, 'Ann Lee')).toHaveText(/Never mind, solved\./);
+});
+
+test('a tapped notification about an archived conversation opens it, above the list', async ({ signIn, hospital }) => {
+  const ada = await hospital.as('ada.moreau');
+  await ada.ask('PATCH api/v2/conversations/7005/archive');
+  const page = await signIn('ada.moreau');
+  const ann = await hospital.as('ann.lee');
+  const notification = page.getByRole('alert').getByRole('button', { name: 'Ann Lee' });
+  await expect(async () => {
+    await ann.ask('POST api/v2/conversations/7005', { messageText: 'Can you call?', mentions: [] });
+    await expect(notification).toBeVisible({ timeout: 500 });
+  }).toPass();
+  await notification.click();
+  await expect(page.getByRole('tab', { name: 'Message' })).toBeHidden();
+  await page.goBack();
+  await expect(row(page, 'Alma Rivard')).toBeVisible();
+});
