@@ -98,7 +98,7 @@ test('the trash is emptied after a question', async ({ signIn }) => {
   await choose(page, 'Trash');
   await page.getByRole('button', { name: 'CLEAN THE TRASH' }).click();
   await expect(page.getByText('Delete permanently the 2 conversations?')).toBeVisible();
-  await page.getByRole('button', { name: 'Delete', exact: true }).click();
+  await page.getByRole('button', { name: 'DELETE' }).click();
   await expect(page.getByText('The trash got cleaned with success')).toBeVisible();
   await expect(page.getByText('There are no message in the trash.')).toBeVisible();
 });
