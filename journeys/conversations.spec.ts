@@ -2,8 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 
 /** The row of a conversation: its title, then the time. */
-const row = (page: Page, title: string) =>
-  page.getByRole('button', { name: new RegExp(`^${title} (\\d|yesterday)`) });
+const row = (page: Page, title: string) => page.getByRole('button', { name: new RegExp(`^${title} (\\d|yesterday)`) });
 
 async function openChat(page: Page) {
   await page.getByRole('tab', { name: 'Message' }).click();
