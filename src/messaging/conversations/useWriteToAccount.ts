@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
+import { useRef } from 'react';
 import { t } from '../../i18n';
-import { useThrottledTap } from '../../main/components/buttons/useThrottledTap';
 import { ToastMessage } from '../../main/components/overlays/ToastMessage';
 import { getUserToken } from '../../main/session/authenticationState';
 import { getSessionAccount } from '../../main/session/sessionState';
@@ -14,14 +14,18 @@ export function useWriteToAccount() {
   const navigation = useNavigation();
   const token = useSelector(getUserToken);
   const ownId = useSelector(getSessionAccount)?.id;
+  const isAsking = useRef(false);
 
-  return useThrottledTap(async ({ id }: Account) => {
-    if (!id || !ownId) return;
+  return async ({ id }: Account) => {
+    if (!id || !ownId || isAsking.current) return;
+    isAsking.current = true;
     try {
       const { id: conversationId } = await MessagingAPI.createConversation(token, [id, ownId]);
       if (navigation.isFocused()) openConversation(conversationId);
     } catch {
       if (navigation.isFocused()) ToastMessage({ text: t('networkError') });
+    } finally {
+      isAsking.current = false;
     }
-  }, 1000);
+  };
 }
