@@ -42,7 +42,7 @@ test('contacts come page by page below their letters, of everybody or of what th
   await expect(page.getByRole('heading', { name: 'CARD' })).toBeVisible();
   await expect(row(page, 'Ann Lee')).toBeVisible();
   await expect(row(page, 'Clara Ahmed')).toHaveCount(0);
-  expect((await hospital.requests('GET api/v2/contacts')).at(-1)?.query).toMatchObject({ 'group_ids[]': '12' });
+  expect((await hospital.requests('GET api/v2/contacts')).at(-1)?.query).toMatchObject({ group_ids: ['12'] });
 });
 
 test('a search minds no accents, and ends with its header', async ({ signIn, hospital }) => {
@@ -142,7 +142,9 @@ test('a message to somebody opens their conversation, but never over what the us
   await expect.poll(answers).toEqual([500, 200]);
   await row(page, 'Ann Lee').click();
   await row(page, 'Write a message').click();
-  await expect(page.getByRole('tab', { name: 'Message' })).toHaveAttribute('aria-selected', 'true');
+  await expect
+    .poll(() => page.evaluate(() => (globalThis as { recordedAnalytics?: object[] }).recordedAnalytics))
+    .toContainEqual({ event: 'conversation_thread_page', properties: {} });
 });
 
 test('a slow answer doesn’t replace a later choice, and a refused one can be asked for again', async ({
