@@ -4,6 +4,7 @@ import { t } from '../../i18n';
 import { GlyphButton } from '../../main/components/buttons/GlyphButton';
 import { Touchable } from '../../main/components/buttons/Touchable';
 import { Chip } from '../../main/components/labels/Chip';
+import { openRoute } from '../../main/navigation/NavigationService';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../main/theme';
 import { Account } from '../../models/account';
 import { Group } from '../../models/group';
@@ -59,6 +60,7 @@ export function RecipientInput({
             selected
             text={nameOf(recipient)}
             isAlreadyInvited={recipient instanceof Account && initialGuests.some(({ id }) => id === recipient.id)}
+            onPress={membersOf(recipient)}
             onDelete={() => removeRecipient(recipient)}
           />
         ))}
@@ -95,6 +97,14 @@ const nameOf = (recipient: Recipient) =>
     : recipient instanceof Group
       ? recipient.acronym
       : recipient.name) ?? '';
+
+/** Opens those whom a group or a list stands for. */
+function membersOf(recipient: Recipient) {
+  if (recipient instanceof Account) return undefined;
+  if (recipient instanceof Group)
+    return () => openRoute('recipientInputGroupMembers', { group: recipient, listId: undefined });
+  return () => openRoute('recipientInputListMembers', { list: recipient });
+}
 
 const styles = StyleSheet.create({
   area: { flexGrow: 0, maxHeight: 75, backgroundColor: Colors.primary },
