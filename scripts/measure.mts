@@ -130,14 +130,14 @@ async function heap(page: Page) {
   return usedSize / 1024;
 }
 
-async function measureDetail() {
+/** Opens the first item of the calendar with that label, until its detail has that heading. */
+async function measureDetail(title: string, item: string | RegExp, heading: string) {
   const page = await open();
-  const name = 'Department meeting';
-  const row = page.getByRole('button', { name }).first();
+  const row = page.getByRole('button', { name: item }).first();
   const openAndClose = async () => {
-    const time = await tap(row, `//h1[text()="${name}"]`);
+    const time = await tap(row, `//h1[text()="${heading}"]`);
     await page.getByRole('button', { name: 'Back' }).click();
-    await page.getByRole('heading', { name }).waitFor({ state: 'detached' });
+    await page.getByRole('heading', { name: heading }).waitFor({ state: 'detached' });
     // So soon after the first tap, another would count as its second half.
     await page.waitForTimeout(750);
     return time;
@@ -147,10 +147,10 @@ async function measureDetail() {
   };
   // The first times load the screen's script, let the browser compile it and fill what is kept.
   await openManyTimes();
-  note('A meeting: its detail', await openAndClose(), 'ms');
+  note(`${title}: its detail`, await openAndClose(), 'ms');
   const before = await heap(page);
   await openManyTimes();
-  note('Memory that 20 details leave behind', (await heap(page)) - before, 'KB');
+  note(`${title}: memory that 20 details leave behind`, (await heap(page)) - before, 'KB');
   await page.context().close();
 }
 
@@ -159,7 +159,8 @@ await measureCalendar('Calendar');
 await measureCalendar('Calendar with 400 items', async (page) => {
   await page.route('**/schedule_events/?*', fillMonth);
 });
-await measureDetail();
+await measureDetail('A meeting', 'Department meeting', 'Department meeting');
+await measureDetail('A shift with trades', /Acute care CARD Trade in progress/, 'Trade offer received');
 
 await browser.close();
 await service.close();

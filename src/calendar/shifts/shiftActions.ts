@@ -56,9 +56,9 @@ export const loadShift =
 
 /** The screen of that shift has gone, and what comes late for it is dropped. */
 export const closeShift =
-  (shift: Schedule): AsyncAction =>
+  (id?: number): AsyncAction =>
   (dispatch, getState) => {
-    if (getShift(getState())?.id === shift.id) dispatch(resetShift());
+    if (getShift(getState())?.id === id) dispatch(resetShift());
   };
 
 /** Whether a screen has nothing left to show of a shift after that step. */
@@ -80,18 +80,17 @@ function isOver(shift: Schedule, account?: Account, action?: ChangeRequestAction
 }
 
 /**
- * Follows up what was done with the trades of the shift held: shows it as it is now, or says that its screens can close.
+ * Follows up what was done with the trades of a shift: shows it as it is now, or says that its screens can close. Both
+ * hold for the calendar too, whatever the user looks at by then.
  */
 export const followTrade =
-  (action?: ChangeRequestAction, response?: ChangeRequestResponse): AsyncAction<Promise<boolean>> =>
+  (before: Schedule, action?: ChangeRequestAction, response?: ChangeRequestResponse): AsyncAction<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const before = getShift(getState());
-    if (!before) return false;
     const isDone = response?.isWaitingForAdminApproval() ? response.executed : action === 'accept' || action === 'take';
     const after = isDone ? before : await dispatch(loadShift(before));
     if (!after) {
       // What is known of its trades isn't true any more.
-      if (getShift(getState()) === before) dispatch(setShift(before));
+      if (getShift(getState())?.id === before.id) dispatch(setShift(before));
       return false;
     }
     if (!isOver(after, getSessionAccount(getState()), action, response)) return false;

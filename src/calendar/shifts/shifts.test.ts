@@ -116,17 +116,17 @@ describe('after a step', () => {
     ['offered once more', undefined, undefined, true, false],
   ])('%s', async (_, action, response, loads, closes) => {
     service.answers[detail] = detailOf(nightJson, transfer);
-    expect(await store.dispatch(followTrade(action, response))).toBe(closes);
+    expect(await store.dispatch(followTrade(night, action, response))).toBe(closes);
     expect(service.lines().includes(detail)).toBe(loads);
   });
 
   test('declining what a colleague wants to give away closes their shift', async () => {
     service.answers[detail] = detailOf({ ...nightJson, account: benJson });
-    expect(await store.dispatch(followTrade('decline'))).toBe(true);
+    expect(await store.dispatch(followTrade(night, 'decline'))).toBe(true);
   });
 
   test('what was known of the trades doesn’t count when the shift can’t be loaded', async () => {
-    expect(await store.dispatch(followTrade('cancel', type('exchange')))).toBe(false);
+    expect(await store.dispatch(followTrade(night, 'cancel', type('exchange')))).toBe(false);
     expect([held()?.id, isShiftWhole(store.getState())]).toEqual([501, false]);
   });
 });
@@ -140,7 +140,7 @@ describe('the shift held', () => {
   test('isn’t replaced by what comes late for another screen', async () => {
     const give = service.hold(detail);
     const loading = store.dispatch(fetchShiftDetail(501));
-    store.dispatch(closeShift(night));
+    store.dispatch(closeShift(501));
     give(detailOf(nightJson));
     await loading;
     expect(store.getState().shift).toEqual({ fetching: false, shift: undefined, isWhole: false });

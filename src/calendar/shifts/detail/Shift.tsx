@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { t } from '../../../i18n';
+import { Card } from '../../../main/components/cards/Card';
 import { LoadingFailed } from '../../../main/components/notices/blankSlates';
 import { ToastMessage } from '../../../main/components/overlays/ToastMessage';
 import { PlaceholderRows } from '../../../main/components/rows/PlaceholderRows';
@@ -31,10 +32,10 @@ export default function Shift() {
   const me = useSelector(getSessionAccount);
   const company = useCompany(shift, state === 'loaded');
   const isTraded = shift.changeRequests.length > 0;
-  const host = useShiftHost(shift.startTime);
+  const host = useShiftHost(shift);
 
   const dispatch = useDispatch();
-  useEffect(() => () => dispatch(closeShift(opened)), [dispatch, opened]);
+  useEffect(() => () => dispatch(closeShift(opened.id)), [dispatch, opened.id]);
 
   return (
     <TradeHost {...host}>
@@ -46,8 +47,13 @@ export default function Shift() {
       <View style={styles.body}>
         {state !== 'loaded' && (
           <>
-            <ShiftDetailInformation shift={shift} />
-            {state === 'failed' ? <LoadingFailed onRetry={load} /> : <PlaceholderRows count={2} />}
+            {/* A link knows little more than the id. */}
+            {shift.name && (
+              <Card>
+                <ShiftDetailInformation shift={shift} />
+              </Card>
+            )}
+            {state === 'failed' ? <LoadingFailed onRetry={load} /> : <PlaceholderRows count={2} avatarSize={0} />}
           </>
         )}
         {state === 'loaded' && !isTraded && <ShiftDetail shift={shift} trainees={company.trainees} />}

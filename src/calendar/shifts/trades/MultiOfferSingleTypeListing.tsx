@@ -28,7 +28,7 @@ export default function MultiOfferSingleTypeListing() {
   const [variant] = variants;
   const title = shift.isOwner || !variant ? getOfferKindText(kind, requests) : getVariantTitle(variant, ofKind, me);
   return (
-    <TradeHost {...useShiftHost(shift.startTime)}>
+    <TradeHost {...useShiftHost(shift)}>
       <ShiftNavBar title={title} group={shift.group} />
       <View style={styles.screen}>
         {shift.isOwner ? (

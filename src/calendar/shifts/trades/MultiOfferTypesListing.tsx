@@ -23,7 +23,7 @@ import { getOfferTypesTitle, type OfferKind } from './tradeVariants';
 export default function MultiOfferTypesListing() {
   const { shift } = useShift(useParams<'multiOfferTypesListing'>().shift);
   return (
-    <TradeHost {...useShiftHost(shift.startTime)}>
+    <TradeHost {...useShiftHost(shift)}>
       <ShiftNavBar title={getOfferTypesTitle(shift)} group={shift.group} />
       <OfferTypes shift={shift} />
     </TradeHost>

@@ -22,7 +22,7 @@ export default function MultiTransferTaskListing() {
   const isOffering = isMine && !shift.changeRequests.some((request) => request.isAgreed());
   const drop = (task: Schedule) => setTasks((held) => held.filter((other) => !other.is(task)));
   return (
-    <TradeHost {...useShiftHost(shift.startTime)}>
+    <TradeHost {...useShiftHost(shift)}>
       <ShiftNavBar title={getTaskCountText(tasks, isOffering)} group={shift.group} />
       <ScrollView style={styles.area} contentContainerStyle={styles.content}>
         {isMine ? <GroupTitle shift={shift} /> : <ShiftAssignee hideInitiator shift={shift} />}

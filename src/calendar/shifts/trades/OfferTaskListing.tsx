@@ -1,6 +1,8 @@
+import { View } from 'react-native';
 import { t } from '../../../i18n';
 import { AnswerBar } from '../../../main/components/cards/AnswerBar';
 import { Card } from '../../../main/components/cards/Card';
+import { ApplicationStyles } from '../../../main/theme';
 import type { Schedule } from '../../../models/trades/schedule';
 import { confirmStep } from '../confirmStep';
 import { ShiftDetailInformation } from '../detail/ShiftDetailInformation';
@@ -22,15 +24,19 @@ export function OfferTaskListing({ tasks, showCalendar = false, onRemove }: Prop
       <ShiftDetailInformation shift={task} showAssignedTo={false} />
       {showCalendar && <ResponderStatus shift={task} />}
       {onRemove && (
-        <AnswerBar
-          answers={[
-            {
-              icon: 'remove',
-              text: title,
-              onPress: () => confirmStep(t('trades.multiTransfer.removeTask.confirmText'), title, () => onRemove(task)),
-            },
-          ]}
-        />
+        <>
+          <View style={ApplicationStyles.separator} />
+          <AnswerBar
+            answers={[
+              {
+                icon: 'remove',
+                text: title,
+                onPress: () =>
+                  confirmStep(t('trades.multiTransfer.removeTask.confirmText'), title, () => onRemove(task)),
+              },
+            ]}
+          />
+        </>
       )}
     </Card>
   ));
