@@ -7,10 +7,3 @@ jest.mock('@react-native-community/netinfo', () => require('@react-native-commun
 jest.mock('expo-notifications', () => ({ setNotificationHandler() {} }));
 jest.mock('expo-intent-launcher', () => ({}));
 jest.mock('react-native-keyboard-controller', () => require('react-native-keyboard-controller/jest'));
-// On a phone every press says where it was.
-jest.mock('@testing-library/react-native', () => {
-  const library = jest.requireActual('@testing-library/react-native');
-  const { press } = library.fireEvent;
-  library.fireEvent.press = (element, event = { nativeEvent: {} }) => press(element, event);
-  return library;
-});

@@ -17,7 +17,8 @@ let last = { x: Number.NaN, y: Number.NaN, time: 0, control: {} };
 export function useTap(onPress?: ((event: GestureResponderEvent) => void) | null) {
   const [control] = useState(() => ({ since: performance.now() }));
   return (event: GestureResponderEvent) => {
-    const { pageX: x, pageY: y } = event.nativeEvent;
+    // The keys of a browser press without a place.
+    const { pageX: x = Number.NaN, pageY: y = Number.NaN } = event?.nativeEvent ?? {};
     const time = performance.now();
     if (last.control !== control && Math.hypot(x - last.x, y - last.y) < SAME_PLACE) {
       if (time - Math.max(last.time, control.since, restingSince()) < UNSEEN) return;
