@@ -4,9 +4,11 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { useApplicationFonts } from '../main/assets/fonts/useApplicationFonts';
+import { ErrorBoundary } from '../main/components/lifecycle/ErrorBoundary';
 import { AlertReduxAware } from '../main/components/network/AlertReduxAware';
 import { NetworkListener } from '../main/components/network/NetworkListener';
 import { OverlayHost } from '../main/components/overlays/OverlayHost';
+import { ScreenFailure } from '../main/navigation/standIns';
 import { AppState } from '../main/platform/AppState';
 import { SocketService } from '../main/sockets/SocketService';
 import { AppController } from './AppController';
@@ -30,7 +32,9 @@ export function App({ children = <Application /> }: { children?: ReactNode }) {
     <GestureHandlerRootView style={StyleSheet.absoluteFill}>
       <SafeAreaProvider initialMetrics={initialWindowMetrics}>
         <Provider store={store}>
-          <OverlayHost>{children}</OverlayHost>
+          <OverlayHost>
+            <ErrorBoundary fallback={(retry) => <ScreenFailure onRetry={retry} />}>{children}</ErrorBoundary>
+          </OverlayHost>
         </Provider>
       </SafeAreaProvider>
     </GestureHandlerRootView>

@@ -2,6 +2,7 @@ import type { Moment } from 'moment-timezone';
 import { memo, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet, View } from 'react-native';
 import { toDayString } from '../../i18n';
+import { ErrorBoundary } from '../../main/components/lifecycle/ErrorBoundary';
 import { useHandScroll } from '../../main/platform/handScroll';
 import { Colors } from '../../main/theme';
 import type { Event } from '../../models/event';
@@ -128,9 +129,10 @@ export function CalendarEventListing({
 
 const DayRows = memo(function DayRows({ rows, ...options }: EventRowOptions & Pick<ListedDay, 'rows'>) {
   return rows.map((row, index) => (
-    // Occurrences of a series and the kinds of items share ids.
-    // biome-ignore lint/suspicious/noArrayIndexKey: rows hold no state of their own
-    <EventListItem key={index} {...row} {...options} />
+    // biome-ignore lint/suspicious/noArrayIndexKey: occurrences of a series and the kinds of items share ids
+    <ErrorBoundary key={`${row.event.id} ${index}`} fallback={() => null}>
+      <EventListItem {...row} {...options} />
+    </ErrorBoundary>
   ));
 });
 

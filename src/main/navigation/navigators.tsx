@@ -1,16 +1,21 @@
 // biome-ignore-all lint/correctness/noComponentHookFactories: navigators are made once, when the application loads
 import { createDrawerNavigator, type DrawerContentComponentProps, useDrawerStatus } from '@react-navigation/drawer';
-import { getFocusedRouteNameFromRoute, useRoute } from '@react-navigation/native';
+import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { type ComponentType, lazy, type ReactNode, Suspense } from 'react';
-import { Text, View } from 'react-native';
+import { type ComponentType, type ReactNode, useEffect } from 'react';
+import { ErrorBoundary } from '../components/lifecycle/ErrorBoundary';
+import { CoveredScreen, stackOptions } from '../platform/CoveredScreen';
 import { Layer } from '../platform/Layer';
-import { settings } from '../settings';
-import { ApplicationStyles, Fonts } from '../theme';
-import { drawerListeners, stackListeners } from './afterTransition';
+import { ApplicationStyles } from '../theme';
+import { afterTransition, drawerListeners, stackListeners } from './afterTransition';
 import { questionOf, useQuestionEnd } from './ask';
+import type { LazyScreen } from './lazyScreen';
 import { createSwitchNavigator } from './SwitchNavigator';
+import { FailedScreen } from './standIns';
 import { createTabNavigator, type TabBarProps } from './TabNavigator';
+
+export { lazyScreen } from './lazyScreen';
+export { ComingScreen } from './standIns';
 
 /** A container of screens with their names, which `openRoute` looks through. */
 export interface Navigator {
@@ -18,7 +23,7 @@ export interface Navigator {
   Container: ComponentType;
 }
 
-type Screen = ComponentType & { getId?: GetId };
+type Screen = ComponentType & { getId?: GetId; load?: LazyScreen['load'] };
 type GetId = (route: { params: never }) => string;
 export type Screens = { [name: string]: Screen | Navigator };
 
@@ -46,15 +51,42 @@ export function stack(screens: Screens, entry: 'slides' | 'rises' = 'slides'): N
     headerShown: false,
     contentStyle: ApplicationStyles.defaultBackground,
     animation: entry === 'rises' ? 'slide_from_bottom' : 'slide_from_right',
+    ...stackOptions,
   } as const;
   const content = elements(screens, Stack.Screen);
+  const loadLater = laterScreens(screens);
   return {
     screens,
-    Container: () => (
-      <Stack.Navigator screenOptions={options} screenListeners={stackListeners} screenLayout={inStack}>
-        {content}
-      </Stack.Navigator>
-    ),
+    Container: () => {
+      useEffect(loadLater, []);
+      return (
+        <Stack.Navigator screenOptions={options} screenListeners={stackListeners} screenLayout={inStack}>
+          {content}
+        </Stack.Navigator>
+      );
+    },
+  };
+}
+
+/** How long the first screen has to itself: it asks for what it shows, and draws it. */
+const HEAD_START = 1000;
+
+/** An effect that loads the screens that the first one leads to. The stack of everything leads to too many. */
+function laterScreens(screens: Screens) {
+  const [first, ...later] = Object.values(screens);
+  if (!first || 'Container' in first) return () => {};
+  return () => {
+    let timer: ReturnType<typeof setTimeout>;
+    const callOff = afterTransition(() => {
+      timer = setTimeout(() => {
+        // Who opens one that didn't come is told then.
+        for (const screen of later) if ('load' in screen) screen.load?.().catch(() => {});
+      }, HEAD_START);
+    });
+    return () => {
+      callOff();
+      clearTimeout(timer);
+    };
   };
 }
 
@@ -64,7 +96,11 @@ const inStack = ({ route, children }: { route: { params?: object }; children: Re
 
 function StackScreen({ question, children }: { question?: number; children: ReactNode }) {
   useQuestionEnd(question);
-  return children;
+  return (
+    <CoveredScreen>
+      <ErrorBoundary fallback={(retry) => <FailedScreen onRetry={retry} />}>{children}</ErrorBoundary>
+    </CoveredScreen>
+  );
 }
 
 /** Screens with a menu that is drawn out from the left. Further into a stack the same movement leads back. */
@@ -119,32 +155,4 @@ export function oneOf(screens: Screens): Navigator {
   const Switch = createSwitchNavigator();
   const content = elements(screens, Switch.Screen);
   return { screens, Container: () => <Switch.Navigator>{content}</Switch.Navigator> };
-}
-
-/**
- * A screen whose module is loaded when it is first opened: `lazyScreen(() => import('./screens'), 'Contacts')`. The later
- * screens of a feature are one module: what two modules share would be loaded at the start.
- */
-export function lazyScreen<Name extends string>(
-  load: () => Promise<{ [name in Name]: ComponentType }>,
-  name: Name,
-): Screen;
-export function lazyScreen(load: () => Promise<{ default: ComponentType }>): Screen;
-export function lazyScreen(load: () => Promise<Record<string, ComponentType>>, name = 'default'): Screen {
-  const Loaded = lazy(async () => ({ default: (await load())[name] as ComponentType }));
-  return () => (
-    <Suspense fallback={null}>
-      <Loaded />
-    </Suspense>
-  );
-}
-
-/** Stands where a screen is still to be built, and says which. */
-export function ComingScreen(): ReactNode {
-  const { name } = useRoute();
-  return (
-    <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>
-      {settings.environment === 'development' && <Text style={Fonts.sub()}>{name}</Text>}
-    </View>
-  );
 }
