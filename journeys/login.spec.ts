@@ -26,6 +26,17 @@ test('a session that cannot be loaded says so, and the login page is still there
   await expect(page.getByRole('tab', { name: 'Agenda' })).toBeVisible();
 });
 
+test('what was typed on the login page outlasts a moment without a network', async ({ page, context }) => {
+  await page.goto('/');
+  const name = page.frameLocator('iframe').getByLabel('E-mail address');
+  await name.fill('ada.moreau@example.org');
+  await context.setOffline(true);
+  await expect(page.getByText('No connection')).toBeVisible();
+  await context.setOffline(false);
+  await expect(name).toHaveValue('ada.moreau@example.org');
+  await expect(page.getByText('No connection')).toBeHidden();
+});
+
 test('who only wants to look comes in with one tap, and can read the terms before', async ({ page }) => {
   await page.goto('/');
   const loginPage = page.frameLocator('iframe');

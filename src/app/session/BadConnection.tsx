@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -7,14 +8,17 @@ import { openRoute } from '../../main/navigation/NavigationService';
 import { useNetworkInfo } from '../../main/platform/network';
 import { Colors, Metrics } from '../../main/theme';
 
-/** Stands in for everything while there is no network, and starts again when there is one. */
+/** Stands over everything while there is no network. Then the login page below it is as it was left, or all starts again. */
 export function BadConnection() {
   const { hasNetState, hasNetwork } = useNetworkInfo();
   const { top } = useSafeAreaInsets();
+  const navigation = useNavigation();
 
   useEffect(() => {
-    if (hasNetState && hasNetwork) openRoute('Startup');
-  }, [hasNetState, hasNetwork]);
+    if (!hasNetState || !hasNetwork) return;
+    if (navigation.canGoBack()) navigation.goBack();
+    else openRoute('Startup');
+  }, [hasNetState, hasNetwork, navigation]);
 
   return (
     <View style={styles.screen}>
