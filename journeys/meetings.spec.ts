@@ -123,7 +123,7 @@ test('who takes a meeting over owns it from then on', async ({ signIn, hospital 
   await expect(page.getByText('Luc Gagnon wishes to transfer the ownership of this event to you.')).toBeVisible();
   await hospital.fault({ method: 'PATCH', path: 'api/v2/meeting_events/411/ownership_transfer', status: 500 });
   await page.getByRole('button', { name: 'Accept' }).click();
-  await expect(page.getByText('Impossible to cancel the ownership transfer')).toBeVisible();
+  await expect(page.getByText('Impossible to transfer ownership')).toBeVisible();
   await page.getByRole('button', { name: 'Accept' }).click();
   await expect(page.getByRole('button', { name: 'Edit' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Accept' })).toHaveCount(0);

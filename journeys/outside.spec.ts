@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures';
+import { expect, type Hospital, test } from './fixtures';
 
 /** The application counts the pages that it shows. */
 const shownPages = (page: Page) =>
@@ -9,6 +9,17 @@ const shownPages = (page: Page) =>
   });
 const expectPage = (page: Page, name: string) => expect.poll(() => shownPages(page)).toContain(name);
 
+/** A notification that arrives while the application is open. */
+async function notify(page: Page, hospital: Hospital, message: object) {
+  const notification = page.getByRole('alert').getByRole('button', { name: 'Ann Lee' });
+  // The application may still be on its way into the channel.
+  await expect(async () => {
+    await hospital.push(101, { notification_id: 1, title: 'Ann Lee', body: 'Can you call?', ...message });
+    await expect(notification).toBeVisible({ timeout: 500 });
+  }).toPass();
+  return notification;
+}
+
 for (const [subject, message, shown] of [
   ['chat', { is_chat_notification: true, target_id: 7001 }, 'pageMessaging'],
   ['secure message', { is_com_notification: true, target_id: 42 }, 'pageMessaging'],
@@ -16,13 +27,7 @@ for (const [subject, message, shown] of [
 ] as const) {
   test(`a tapped notification about a ${subject} leads to it`, async ({ signIn, hospital }) => {
     const page = await signIn('ada.moreau');
-    const notification = page.getByRole('alert').getByRole('button', { name: 'Ann Lee' });
-    // The application may still be on its way into the channel.
-    await expect(async () => {
-      await hospital.push(101, { notification_id: 1, title: 'Ann Lee', body: 'Can you call?', ...message });
-      await expect(notification).toBeVisible({ timeout: 500 });
-    }).toPass();
-
+    const notification = await notify(page, hospital, message);
     await page.getByRole('button', { name: 'More', exact: true }).click();
     await notification.click();
 
@@ -32,17 +37,39 @@ for (const [subject, message, shown] of [
   });
 }
 
-for (const [link, shown] of [
-  ['/?notifications=1', 'pageNotifications'],
-  ['/calendars/all', 'my_calendar_view'],
-  ['/calendars/my-requests/pending', 'shift_trades_offers_page'],
-] as const) {
-  test(`the link ${link} opens its screen when the application starts with it`, async ({ signIn }) => {
-    const page = await signIn('mia.tremblay');
-    await page.goto(link);
-    await expectPage(page, shown);
-  });
-}
+test('a meeting that is handed over opens above the calendar, which stays on its day; a menu closes', async ({
+  signIn,
+  hospital,
+}) => {
+  const page = await signIn('ada.moreau');
+  await page.getByRole('button', { name: /December 29, 2026/ }).click();
+  const day = page.getByRole('heading', { name: 'Tuesday, December 29, 2026' });
+  await expect(day).toBeInViewport({ ratio: 1 });
+  await page.getByRole('button', { name: 'Add', exact: true }).click();
+  const menu = page.getByRole('dialog', { name: 'Add' });
+  await expect(menu).toBeVisible();
+  await (await notify(page, hospital, { is_ot_notification: true, target_id: 411 })).click();
+
+  await expect(page.getByText('Luc Gagnon wishes to transfer the ownership of this event to you.')).toBeVisible();
+  await expect(menu).toBeHidden();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(day).toBeInViewport({ ratio: 1 });
+});
+
+// One of them lands on the calendar, which goes on to the one that was chosen last, the other on the messages.
+for (const name of ['ada.moreau', 'mia.tremblay'])
+  for (const [link, shown] of [
+    ['/?notifications=1', 'pageNotifications'],
+    ['/calendars/all', 'my_calendar_view'],
+    ['/calendars/my-requests/pending', 'shift_trades_offers_page'],
+  ] as const)
+    test(`the link ${link} opens its screen when ${name} starts with it`, async ({ signIn }) => {
+      const page = await signIn(name);
+      await page.goto(link);
+      await expectPage(page, shown);
+      await page.waitForLoadState('networkidle');
+      expect((await shownPages(page)).at(-1)).toBe(shown);
+    });
 
 test('entering the tabs afresh follows no link again, and hears each event once', async ({ signIn, hospital }) => {
   const page = await signIn('mia.tremblay');

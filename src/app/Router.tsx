@@ -1,9 +1,10 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
-import { type ReactNode, useRef } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext, SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { t } from '../i18n';
 import { Images } from '../main/assets/images';
+import { closeMenus } from '../main/components/overlays/Modal';
 import { navigationContainer, setRootNavigator } from '../main/navigation/NavigationService';
 import type { RouteName } from '../main/navigation/routes';
 import { system } from '../main/platform/system';
@@ -49,6 +50,7 @@ export function Router() {
 
 /** The user's hospital works with another application now. */
 function MigrationPage() {
+  useEffect(closeMenus, []);
   return (
     <>
       <StatusBar barStyle="dark-content" />

@@ -87,6 +87,11 @@ test.each([
   expect(getMessagingPushNotification(store.getState())).toMatchObject({ targetId: 42, body: 'Hi', ...kind });
 });
 
+test('one about the handing over of a meeting opens it', () => {
+  store.dispatch(openNotification({ id: '1', title: '', body: '', notificationType: 'meeting', targetId: '411' }));
+  expect(openRoute.mock.calls).toEqual([['meeting', { eventId: 411 }, { keepFirst: true }]]);
+});
+
 test('any other tapped notification opens the notification centre', () => {
   store.dispatch(openNotification({ id: '1', title: '', body: '', notificationType: 'other', targetId: '' }));
   expect(openRoute.mock.calls).toEqual([['NotificationNavigator']]);

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { Linking } from 'react-native';
 import { setSelectedMenu, setTradesInitialTab } from '../calendar/personal/calendarMenuState';
 import { ShiftAPI } from '../calendar/shifts/ShiftAPI';
+import { closeMenus } from '../main/components/overlays/Modal';
 import { openRoute } from '../main/navigation/NavigationService';
 import { notifications, type ShownNotification } from '../main/platform/notifications';
 import { MessagingPushNotification, setPushNotification } from '../main/push/messagingPushNotification';
@@ -32,6 +33,8 @@ const openShift =
     }
   };
 
+const openMeeting = (eventId: number) => openRoute('meeting', { eventId, selectedDate: undefined }, keepFirst);
+
 const openTrades =
   (tab: number): AsyncAction =>
   (dispatch) => {
@@ -44,12 +47,13 @@ const openTrades =
 export const handleUrl =
   (link: string): AsyncAction<Promise<void>> =>
   async (dispatch) => {
+    closeMenus();
     const { pathname, searchParams } = new URL(link);
     const [shift, meeting] = [searchParams.get('scheduleEventId'), searchParams.get('meetingId')];
     switch (pathname.replaceAll('/', '')) {
       case 'calendarsall':
         if (shift) await dispatch(openShift(shift));
-        else if (meeting) openRoute('meeting', { eventId: Number(meeting), selectedDate: undefined }, keepFirst);
+        else if (meeting) openMeeting(Number(meeting));
         else openRoute('personalCalendar');
         return;
       case 'calendarsmy-requestsmarketplace':
@@ -65,6 +69,12 @@ export const handleUrl =
 export const openNotification =
   ({ body, notificationType, targetId }: ShownNotification): AsyncAction =>
   (dispatch) => {
+    closeMenus();
+    const target = Number.parseInt(targetId, 10) || undefined;
+    if (notificationType === 'meeting' && target) {
+      openMeeting(target);
+      return;
+    }
     if (notificationType !== 'conversation' && notificationType !== 'message') {
       openRoute('NotificationNavigator');
       return;
@@ -75,7 +85,7 @@ export const openNotification =
         new MessagingPushNotification({
           openedFromTray: false,
           body,
-          targetId: Number.parseInt(targetId, 10) || undefined,
+          targetId: target,
           isChatNotification: notificationType === 'conversation',
           isComNotification: notificationType === 'message',
         }),

@@ -7,8 +7,9 @@ export interface ShownNotification {
   id: string;
   title: string;
   body: string;
-  notificationType: 'conversation' | 'message' | 'other';
-  /** The id of the conversation or of the secure message; empty for anything else. */
+  /** A meeting is to be handed over. */
+  notificationType: 'conversation' | 'message' | 'meeting' | 'other';
+  /** The id of the conversation, the secure message or the meeting; empty for anything else. */
   targetId: string;
 }
 

@@ -30,7 +30,7 @@ beforeEach(async () => {
 test.each([
   [{ is_chat_notification: true, is_com_notification: true, target_id: 42 }, 'conversation', '42'],
   [{ is_com_notification: true, target_id: '42' }, 'message', '42'],
-  [{ is_ot_notification: true, target_id: 42 }, 'other', '42'],
+  [{ is_ot_notification: true, target_id: 42 }, 'meeting', '42'],
   [{}, 'other', ''],
 ])('%j is about a %s', (message, notificationType, targetId) => {
   expect(formatNotificationData(JSON.stringify(message))).toMatchObject({ notificationType, targetId });

@@ -13,7 +13,8 @@ const priorities: Record<string, NewNotification['priority']> = {
 
 function typeOf(message: Json): ShownNotification['notificationType'] {
   if (message.is_chat_notification) return 'conversation';
-  return message.is_com_notification ? 'message' : 'other';
+  if (message.is_com_notification) return 'message';
+  return message.is_ot_notification ? 'meeting' : 'other';
 }
 
 let nameless = 0;
@@ -46,7 +47,7 @@ export async function onMessageReceived(data: Json) {
 }
 
 /** What these notifications are about has been opened. Callers needn't wait; it never fails. */
-export async function removeNotificationsByTargetId(type: 'conversation' | 'message', id: number) {
+export async function removeNotificationsByTargetId(type: 'conversation' | 'message' | 'meeting', id: number) {
   try {
     for (const shown of await notifications.getShown())
       if (shown.notificationType === type && Number(shown.targetId) === id) await notifications.withdraw(shown.id);

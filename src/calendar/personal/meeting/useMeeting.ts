@@ -5,6 +5,7 @@ import { t } from '../../../i18n';
 import { Alert } from '../../../main/components/overlays/Alert';
 import { ask } from '../../../main/navigation/ask';
 import type { ParamsOf } from '../../../main/navigation/routes';
+import { removeNotificationsByTargetId } from '../../../main/push/pushMessages';
 import type { RequestFailure } from '../../../main/rest/client';
 import { latest } from '../../../main/rest/latest';
 import { getUserToken } from '../../../main/session/authenticationState';
@@ -67,6 +68,7 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
         setAnswered(answeredBefore);
       }
       setState('loaded');
+      removeNotificationsByTargetId('meeting', id);
       await attendees;
       return meeting;
     } catch (failure) {

@@ -135,7 +135,7 @@ export function AddAttachmentsOptionsMenu({
           onPress={press}
         />
       )}
-      <ModalDialog visible={choosing} onClose={() => setChoosing(false)} title={t('profile.select')}>
+      <ModalDialog isMenu visible={choosing} onClose={() => setChoosing(false)} title={t('profile.select')}>
         <IconTextButton
           icon={{ name: 'camera', color: Colors.linkBlue }}
           text={{ title: t('profile.avatarOptions.camera'), color: Colors.primaryText }}

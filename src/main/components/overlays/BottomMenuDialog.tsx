@@ -70,7 +70,13 @@ function MenuContainer({
   };
 
   return (
-    <ModalLayer label={title} onClose={() => leave()} style={{ justifyContent: 'flex-end' }}>
+    <ModalLayer
+      label={title}
+      // With a text it asks for a decision.
+      isMenu={!title && !description}
+      onClose={() => leave()}
+      style={{ justifyContent: 'flex-end' }}
+    >
       <Rising style={[styles.panel, { paddingBottom: bottom }]}>
         {(title || description) && (
           <View style={styles.header}>

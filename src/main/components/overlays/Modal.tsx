@@ -36,12 +36,21 @@ export function Modal({ visible, onGone, children }: ModalProps) {
   return null;
 }
 
+const openMenus = new Set<() => void>();
+
+/** What they belong to is about to be covered. Questions and alerts wait for their answer all the same. */
+export function closeMenus() {
+  for (const close of [...openMenus]) close();
+}
+
 interface ModalLayerProps {
   /** What it is about, for screen readers. */
   label?: string;
   /** Asked by the back key, Escape, and a tap beside the content unless `closeOnTouchOutside` is off. */
   onClose: () => void;
   closeOnTouchOutside?: boolean;
+  /** It only offers something, and goes when a link or a notification leads elsewhere. */
+  isMenu?: boolean;
   dim?: string;
   /** Places the content. */
   style?: StyleProp<ViewStyle>;
@@ -53,6 +62,7 @@ export function ModalLayer({
   label,
   onClose,
   closeOnTouchOutside = true,
+  isMenu = false,
   dim = Colors.hexToRGBA(Colors.secondayOverlay, 0.5),
   style,
   children,
@@ -62,6 +72,13 @@ export function ModalLayer({
   const isOpen = phase !== 'closing';
   useModalFocus(view, () => isOpen && onClose());
   useOverlayBack(onClose, isOpen);
+  const leave = useEffectEvent(onClose);
+  useEffect(() => {
+    if (!isMenu || !isOpen) return;
+    const close = () => leave();
+    openMenus.add(close);
+    return () => void openMenus.delete(close);
+  }, [isMenu, isOpen]);
 
   return (
     <View

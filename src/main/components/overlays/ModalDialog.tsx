@@ -12,11 +12,22 @@ interface Props {
   titleStyle?: StyleProp<TextStyle>;
   buttons?: readonly DialogButton[];
   verticalButtons?: boolean;
+  /** See `ModalLayer`. */
+  isMenu?: boolean;
   children?: ReactNode;
 }
 
 /** A small box of a screen's own, with free content. */
-export function ModalDialog({ visible, onClose, title, titleStyle, buttons, verticalButtons, children }: Props) {
+export function ModalDialog({
+  visible,
+  onClose,
+  title,
+  titleStyle,
+  buttons,
+  verticalButtons,
+  isMenu,
+  children,
+}: Props) {
   const closing = buttons?.map((button) => ({
     ...button,
     async onPress() {
@@ -26,7 +37,12 @@ export function ModalDialog({ visible, onClose, title, titleStyle, buttons, vert
   }));
   return (
     <Modal visible={visible}>
-      <ModalLayer label={title} onClose={onClose} style={{ alignItems: 'center', justifyContent: 'center' }}>
+      <ModalLayer
+        isMenu={isMenu}
+        label={title}
+        onClose={onClose}
+        style={{ alignItems: 'center', justifyContent: 'center' }}
+      >
         <DialogBox
           title={title}
           titleStyle={[styles.title, titleStyle]}

@@ -42,7 +42,7 @@ export function MoreOptionsButton({ moreOptionsItems, circleButtonColor, circleB
       />
       <Modal visible={frame !== undefined}>
         {frame && (
-          <ModalLayer label={t('spoken.add')} onClose={close} dim={Colors.overlay}>
+          <ModalLayer isMenu label={t('spoken.add')} onClose={close} dim={Colors.overlay}>
             <View style={[styles.column, { width: frame.x + frame.width, height: frame.y + frame.height }]}>
               {moreOptionsItems.map((item, index) => (
                 <MoreOptionsItem

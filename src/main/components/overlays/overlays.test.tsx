@@ -6,6 +6,7 @@ import { Alert, showAlert } from './Alert';
 import { BottomMenuDialog } from './BottomMenuDialog';
 import { Dialog } from './Dialog';
 import { dotsMenuOptions } from './DotsMenu';
+import { closeMenus } from './Modal';
 import { closeOverlays, OverlayHost, showOverlay } from './OverlayHost';
 import { SnackBar } from './SnackBar';
 
@@ -215,6 +216,20 @@ test('an overlay that is leaving comes back with its new content', async () => {
   act(() => overlay.close(gone));
   await pass(300);
   expect(gone).toHaveBeenCalledTimes(1);
+});
+
+test('a menu closes when something else comes in front, a question waits for its answer', async () => {
+  act(() => void BottomMenuDialog.show({ options: [{ title: 'Archive' }] }));
+  act(() => void BottomMenuDialog.show({ title: 'Notify the guests?', options: [{ title: 'Notify' }] }));
+  act(() => Alert.alert('Not saved'));
+  await pass(300);
+  act(closeMenus);
+  await pass(300);
+  expect(screen.queryByText('Archive')).toBeNull();
+  expect(screen.getByText('Not saved')).toBeTruthy();
+  await press('OK');
+  await pass(300);
+  await press('Notify');
 });
 
 test('what was closed with everything else can be shown again', async () => {

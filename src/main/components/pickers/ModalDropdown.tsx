@@ -78,7 +78,7 @@ export function ModalDropdown<Option>({ disabled, label, style, children, onSele
         {children}
       </Touchable>
       <Modal visible={!!measured}>
-        <ModalLayer label={label} onClose={close} dim={Colors.transparent}>
+        <ModalLayer isMenu label={label} onClose={close} dim={Colors.transparent}>
           <List
             place={measured && placeList(rowHeight * (options?.length ?? 1), measured.frame, measured.room)}
             rowHeight={rowHeight}
