@@ -101,13 +101,17 @@ async function fillMonth(route: Route) {
   await route.fulfill({ response, json: { events: Object.fromEntries(full) } });
 }
 
+/** The start goes on behind the first screen. */
+async function startToEnd(shown: Locator) {
+  await shown.waitFor();
+  await shown.page().waitForLoadState('networkidle');
+  await shown.page().waitForTimeout(2000);
+}
+
 async function measureCalendar(title: string, prepare?: (page: Page) => Promise<void>) {
   const page = await open(prepare);
   const next = page.getByRole('button', { name: 'Next month' });
-  await next.waitFor();
-  await page.waitForLoadState('networkidle');
-  // The start goes on behind the first screen.
-  await page.waitForTimeout(2000);
+  await startToEnd(next);
 
   const day = page.getByRole('button', { name: /\b15, 20\d\d/ }).first();
   note(`${title}: a day`, await tap(day, '//*[contains(@aria-label, " 15, ")][@aria-selected="true"]'), 'ms');
@@ -145,7 +149,9 @@ async function measureDetail(title: string, item: string | RegExp, heading: stri
   const openManyTimes = async () => {
     for (let times = 0; times < 20; times++) await openAndClose();
   };
-  // The first times load the screen's script, let the browser compile it and fill what is kept.
+  await startToEnd(row);
+  note(`${title}: the first tap`, await openAndClose(), 'ms');
+  // The first times let the browser compile the screen's script and fill what is kept.
   await openManyTimes();
   note(`${title}: its detail`, await openAndClose(), 'ms');
   const before = await heap(page);

@@ -30,7 +30,7 @@ export const CalendarNavigator = drawer(CalendarDrawerContent, {
     pendingAssignmentDetail: lazyScreen(() => import('./screens'), 'PendingAssignmentDetail'),
     calendarProfile: lazyScreen(() => import('../contacts/screens'), 'Profile'),
     meetingAttendees: lazyScreen(() => import('./screens'), 'MeetingAttendees'),
-    promoProduct: lazyScreen(() => import('../promo/PromoProductScreen')),
+    promoProduct: lazyScreen(() => import('../promo/screens'), 'PromoProductScreen'),
     ...shiftScreens,
     ownershipTransfer: ComingScreen,
     searchNewOwner: ComingScreen,
