@@ -160,6 +160,73 @@ async function measureDetail(title: string, item: string | RegExp, heading: stri
   await page.context().close();
 }
 
+// The chat
+
+/** As many conversations as somebody gathers in years, on one page. */
+async function fillConversations(route: Route) {
+  const response = await route.fetch();
+  const list: object[] = await response.json();
+  const json = Array.from({ length: 300 }, (_, index) => ({
+    ...list[index % list.length],
+    conversationId: 10_000 + index,
+    conversationName: `Conversation ${index}`,
+    createdAt: new Date(Date.now() - index * 60_000).toISOString(),
+    read: true,
+    unreadUrgent: false,
+    unreadMessagesCount: 0,
+  }));
+  await route.fulfill({ response, json, headers: { ...response.headers(), 'x-total-conversations': '300' } });
+}
+
+/** Notes when the news of a message reach the page. */
+const watchNews = () => {
+  const found = window as unknown as { newsAt: number };
+  const Original = window.WebSocket;
+  window.WebSocket = class extends Original {
+    constructor(...args: ConstructorParameters<typeof Original>) {
+      super(...args);
+      this.addEventListener('message', ({ data }) => {
+        if (`${data}`.includes('list_new')) found.newsAt = performance.now();
+      });
+    }
+  };
+};
+
+async function measureChat() {
+  const page = await open(async (opened) => {
+    await opened.addInitScript(watchNews);
+    await opened.route('**/conversations?*', fillConversations);
+  });
+  const tab = page.getByRole('tab', { name: 'Message' });
+  await tab.waitFor();
+  await page.waitForLoadState('networkidle');
+  await page.waitForTimeout(2000);
+  note('Chat: its list', await tap(tab, '//*[text()="Conversation 3"]'), 'ms');
+
+  await page.waitForTimeout(2000);
+  const risen = page.evaluate(async () => {
+    for (;;) {
+      const found = document.evaluate(
+        '//button[contains(., "Risen")]',
+        document,
+        null,
+        XPathResult.ANY_UNORDERED_NODE_TYPE,
+      );
+      const row = found.singleNodeValue as HTMLElement | null;
+      if (row && row.getBoundingClientRect().top < 150) break;
+      await new Promise(requestAnimationFrame);
+    }
+    await new Promise(requestAnimationFrame);
+    return performance.now() - (window as unknown as { newsAt: number }).newsAt;
+  });
+  const message = { accountId: 2, firstName: 'Ann', lastName: 'Lee', messageType: 'normal', messageText: 'Risen' };
+  const payload = { ...message, conversationId: 10_005, attachments: [], createdAt: new Date().toISOString() };
+  const event = { channel: 'presence-messaging_global-101', event: 'list_new', payload };
+  await page.request.post(`${address}/test/events`, { data: event });
+  note('Chat with 300 conversations: a message lifts its row', await risen, 'ms');
+  await page.context().close();
+}
+
 const requestsAtStart = await measureStart();
 await measureCalendar('Calendar');
 await measureCalendar('Calendar with 400 items', async (page) => {
@@ -167,6 +234,7 @@ await measureCalendar('Calendar with 400 items', async (page) => {
 });
 await measureDetail('A meeting', 'Department meeting', 'Department meeting');
 await measureDetail('A shift with trades', /Acute care CARD Trade in progress/, 'Trade offer received');
+await measureChat();
 
 await browser.close();
 await service.close();

@@ -94,7 +94,7 @@ export function addChat(store: Store): void {
   say(store, imported, elise, 20 * day, { type: 'migrated' });
   say(store, imported, elise, 20 * day - minute, { type: 'anchor', text: 'Night rota in spring' });
   for (const index of [0, 1, 2, 3]) say(store, imported, index % 2 ? luc : elise, (20 - index) * hour);
-  memberOf(imported, ada).readId = lastMessage(imported).id;
+  for (const member of imported.members.values()) member.readId = lastMessage(imported).id;
 
   const halfRead = open({ id: 7014, others: [alma, ann, lea, luc, rosa], size: 18, ended: 15 * hour });
   const { id } = say(store, halfRead, ada, 14 * hour, { text: 'The round starts at 7:30 tomorrow.' });

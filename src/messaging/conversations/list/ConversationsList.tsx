@@ -67,6 +67,7 @@ export function ConversationsList({ listed }: { listed: ListedState }) {
         maintainVisibleContentPosition={{ disabled: isAtTop }}
         onScroll={({ nativeEvent }) => setIsAtTop(nativeEvent.contentOffset.y <= 0)}
         onEndReachedThreshold={0.5}
+        contentContainerStyle={listed === 'available' && styles.belowButton}
       />
     </>
   );
@@ -102,6 +103,8 @@ function MoreFailed({ onRetry }: { onRetry: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  failed: { alignItems: 'center', gap: Metrics.smallerMargin, paddingHorizontal: Metrics.xregularMargin },
-  failedText: { ...Fonts.small(), textAlign: 'center' },
+  // The button that floats there leaves the last row free.
+  belowButton: { paddingBottom: Metrics.bottomCollapsibleHeight },
+  failed: { alignItems: 'center', paddingHorizontal: Metrics.xxxlargeMargin },
+  failedText: { ...Fonts.small(), lineHeight: 20, textAlign: 'center' },
 });
