@@ -192,17 +192,24 @@ const watchNews = () => {
   };
 };
 
-async function measureChat() {
-  const page = await open(async (opened) => {
-    await opened.addInitScript(watchNews);
-    await opened.route('**/conversations?*', fillConversations);
-  });
+async function openChat(row: string, prepare?: (page: Page) => Promise<void>) {
+  const page = await open(prepare);
   const tab = page.getByRole('tab', { name: 'Message' });
   await tab.waitFor();
   await page.waitForLoadState('networkidle');
   await page.waitForTimeout(2000);
-  note('Chat: its list', await tap(tab, '//*[text()="Conversation 3"]'), 'ms');
+  return { page, time: await tap(tab, `//*[text()="${row}"]`) };
+}
 
+async function measureChat() {
+  const first = await openChat('Alma Rivard');
+  note('Chat: its list', first.time, 'ms');
+  await first.page.context().close();
+
+  const { page } = await openChat('Conversation 3', async (opened) => {
+    await opened.addInitScript(watchNews);
+    await opened.route('**/conversations?*', fillConversations);
+  });
   await page.waitForTimeout(2000);
   const risen = page.evaluate(async () => {
     for (;;) {
