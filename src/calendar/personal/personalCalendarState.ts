@@ -122,8 +122,12 @@ export const personalCalendarReducer = createReducer(defaultPersonalCalendarStat
     if (request === state.requests) state.fetchingEvents = false;
   };
   /** What has changed here is newer than the answers that are still to come. */
-  const change = (state: Pick<PersonalCalendarState, 'heldDays' | 'requests'> & { events: object }, events: Events) => {
-    state.events = events.filter((event) => dayOf(event) in state.heldDays);
+  const change = (
+    state: Pick<PersonalCalendarState, 'heldDays' | 'requests'> & { events: Pick<Events, 'getAll'> },
+    events: Events,
+  ) => {
+    const kept = events.filter((event) => dayOf(event) in state.heldDays);
+    if (!kept.hasSameItems(state.events)) state.events = kept;
     for (const day of Object.keys(state.heldDays)) state.heldDays[day] = state.requests;
   };
 

@@ -1,4 +1,5 @@
 import { toDayString } from '../../i18n';
+import { afterTransition } from '../../main/navigation/afterTransition';
 import { latest } from '../../main/rest/latest';
 import { getUserToken } from '../../main/session/authenticationState';
 import { getSessionAccount } from '../../main/session/sessionState';
@@ -50,7 +51,9 @@ export const loadShift =
   (shift: Schedule): AsyncAction<Promise<Schedule | undefined>> =>
   async (dispatch) => {
     const loaded = await dispatch(fetchShiftDetail(shift.id));
-    dispatch(updateShifts(shift, [...shift.getChangeRequestsShifts(), ...(loaded?.getChangeRequestsShifts() ?? [])]));
+    const related = [...shift.getChangeRequestsShifts(), ...(loaded?.getChangeRequestsShifts() ?? [])];
+    // The calendar lies behind: the shift is drawn first.
+    afterTransition(() => dispatch(updateShifts(shift, related)));
     return loaded;
   };
 

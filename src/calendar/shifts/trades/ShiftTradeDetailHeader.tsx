@@ -40,7 +40,10 @@ export function ShiftTradeDetailHeader({ shift, request, trainees, showPendingBa
           showSplitted={showSplitted}
         />
         {shouldShowResponderStatus(request, shift, me) && (
-          <ResponderStatus shift={shift} onPress={request.canProposeAShiftInExchange() ? propose : undefined} />
+          <ResponderStatus
+            shift={shift}
+            onPress={request.canProposeAShiftInExchange() ? () => propose(shift.startTime) : undefined}
+          />
         )}
         {request.hasShiftOwnerAcceptedTheTrade(shift) ? <Accepted /> : showPendingBanner && <WaitingForOther />}
       </Card>

@@ -54,15 +54,17 @@ export function TradeHost({ onActionPressed, onUnavailable, children }: Props) {
 
   const take: Steps['take'] = async (action, step) => {
     setBusy(true);
+    let response: ChangeRequestResponse | undefined;
     try {
-      const response = await dispatch(step);
-      await follow(action, response);
+      response = await dispatch(step);
     } catch (failure) {
       setBusy(false);
       const isOver = isRefused(failure);
       if (isOver) onUnavailable();
       sendFeedbackForError(failure, isOver ? undefined : () => take(action, step));
+      return;
     }
+    await follow(action, response);
   };
 
   const openForm: Steps['openForm'] = async (name, params) => {

@@ -77,7 +77,7 @@ export function ShiftInExchangeProposal({ proposal, banner, children, showAction
 /** Stands where the shift in return will be, and lets the user choose it. */
 export function RecipientShiftInExchangeBlankSlate({ request, shift }: { request: ChangeRequest; shift: Schedule }) {
   const { propose } = useProposing(ChangeRequestProposal.fromChangeRequest(request, shift));
-  return <CentredLink text={t('trades.oneOfYourTasks')} onPress={propose} />;
+  return <CentredLink text={t('trades.oneOfYourTasks')} onPress={() => propose()} />;
 }
 
 /** Who has the offer, and has still to answer it. */

@@ -1,3 +1,4 @@
+import type { Moment } from 'moment-timezone';
 import { View } from 'react-native';
 import { t } from '../../../i18n';
 import { AnswerBar } from '../../../main/components/cards/AnswerBar';
@@ -43,7 +44,7 @@ export function ChangeRequestActionsButtons({
     accept: { icon: 'check_circle', text: t('trades.actions.accept.label'), onPress: answer('accept') },
     take: { icon: 'check_circle', text: takeText, onPress: answer('take') },
     decline: { icon: 'close_circle', text: t('trades.actions.decline.label'), onPress: answer('decline') },
-    propose: { icon: 'exchange', text: t('trades.actions.propose.label'), onPress: propose },
+    propose: { icon: 'exchange', text: t('trades.actions.propose.label'), onPress: () => propose() },
     change_proposition: { icon: 'pen', text: t('trades.actions.change_proposition.label'), onPress: edit },
     cancel: withdraw([proposal]),
   };
@@ -89,13 +90,12 @@ export function useProposing({ id, initiatedBy, initialShift, shift }: ChangeReq
     tradeRequest: initiatedBy ? request.updateParticipant(initiatedBy) : request,
     changeRequestId: id,
     isMarketplace: initialShift.isMarketplace(),
-    initialDate: undefined,
   };
   return {
-    propose: () => openForm('TradeShiftPickerModalNavigator', params),
+    propose: (initialDate?: Moment) => openForm('TradeShiftPickerModalNavigator', { ...params, initialDate }),
     edit: () => {
       const tradeRequest = params.tradeRequest.updateShiftInExchange(shift);
-      openForm('TradeShiftEditModalNavigator', { ...params, tradeRequest });
+      openForm('TradeShiftEditModalNavigator', { ...params, tradeRequest, initialDate: undefined });
     },
   };
 }
