@@ -1,37 +1,48 @@
 import type { Moment } from 'moment-timezone';
-import { ComingScreen, stack } from '../../main/navigation/navigators';
+import type { ItemPickerParams } from '../../main/components/pickers/ItemPickerScene';
+import { ComingScreen, lazyScreen, stack } from '../../main/navigation/navigators';
 import type { Meeting } from '../../models/meeting';
 import type { Schedule } from '../../models/trades/schedule';
 
 declare module '../../main/navigation/routes' {
   interface RouteParams {
-    /** A meeting to change, or the wish for a new one. */
-    MeetingModalNavigator: {
-      meeting: Meeting | undefined;
-      initializeMeeting: boolean;
-      isConvocation: boolean | undefined;
-    };
+    /** Opens the form that the store holds: of this meeting, or without one of a new one. */
+    MeetingModalNavigator: { meeting: Meeting | undefined; isConvocation: boolean | undefined };
+    recurringEventsList: ItemPickerParams;
+    recurringCustomList: ItemPickerParams;
+    recurringCustomMonthsList: ItemPickerParams;
+    recurringCustomEndList: ItemPickerParams;
     AbsenceModalNavigator: { startDate: Moment; endDate: Moment };
     ScheduleModalNavigator: { event: Schedule };
   }
   interface RouteAnswers {
-    /** What was saved; of a series with the start of the occurrence nearest to the edited one, as the service wrote it. */
-    MeetingModalNavigator: { meetingId: number; nearestOccurrence?: string };
+    /**
+     * The meeting that was changed; of a series with the start of the occurrence nearest to the edited one, as the service
+     * wrote it. Empty when a new one was created.
+     */
+    MeetingModalNavigator: { meetingId?: number; nearestOccurrence?: string };
+    /** The place of the chosen item. */
+    recurringEventsList: number;
+    recurringCustomList: number;
+    recurringCustomMonthsList: number;
+    recurringCustomEndList: number;
     /** The task was changed. */
     ScheduleModalNavigator: true;
   }
 }
 
+const itemPicker = lazyScreen(() => import('../../main/components/pickers/ItemPickerScene'));
+
 /** The forms of meetings, absences and tasks; each rises over the whole application. */
 export const EventModalRoutes = {
   MeetingModalNavigator: stack({
-    meetingEdit: ComingScreen,
-    meetingGuests: ComingScreen,
-    recurringEventsList: ComingScreen,
-    recurringCustom: ComingScreen,
-    recurringCustomList: ComingScreen,
-    recurringCustomMonthsList: ComingScreen,
-    recurringCustomEndList: ComingScreen,
+    meetingEdit: lazyScreen(() => import('../screens'), 'MeetingEdit'),
+    meetingGuests: lazyScreen(() => import('../screens'), 'MeetingGuests'),
+    recurringEventsList: itemPicker,
+    recurringCustom: lazyScreen(() => import('../screens'), 'RecurringCustom'),
+    recurringCustomList: itemPicker,
+    recurringCustomMonthsList: itemPicker,
+    recurringCustomEndList: itemPicker,
   }),
   AbsenceModalNavigator: stack({
     addAbsence: ComingScreen,

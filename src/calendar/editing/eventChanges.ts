@@ -3,7 +3,7 @@ import type { Event } from '../../models/event';
 import { Meeting, type MeetingAnswer } from '../../models/meeting';
 import type { Json } from '../../models/record';
 
-// What several slices hear of when an event is created, changed or deleted.
+// What several slices hear of when an event is created or deleted.
 
 /** The occurrences of a series that a change covers. */
 export enum RecurrencesAnswerKind {
@@ -45,23 +45,10 @@ export interface InvitationAnswer {
 export const withAnswer = (meeting: Meeting, { invitation, answer, answerKind }: InvitationAnswer) =>
   covers(invitation, meeting, answerKind) ? meeting.set('answer', answer) : meeting;
 
-/** A single meeting was created: what the service answers about it. The new occurrences of a series come with a load. */
-export const eventCreated = action('event/CREATE_NEW_EVENT_SUCCESS', (details: Json[]) => ({
-  events: Meeting.parseMultiple(details),
+/** A meeting was created: what the service answers about it. The other occurrences of a series come with a load. */
+export const eventCreated = action('event/CREATE_NEW_EVENT_SUCCESS', (detail: Json) => ({
+  events: Meeting.parseMultiple([detail]),
 }));
-
-/**
- * A meeting was changed: what the service answers about it now. Of a series, that is the occurrence that was edited;
- * `series` tells what it was before, and which of the others changed with it.
- */
-export const eventUpdated = action(
-  'event/UPDATE_EVENT_SUCCESS',
-  (details: Json[], series?: { edited: Occurrence; answerKind: RecurrencesAnswerKind }) => ({
-    events: Meeting.parseMultiple(details),
-    recurring: !!series,
-    series,
-  }),
-);
 
 export const eventDeletionRequested = action('event/DELETE_EVENT_REQUEST');
 /** The kind says what was deleted of a series. */

@@ -1,6 +1,7 @@
 import { t } from '../../i18n';
 import { Images } from '../../main/assets/images';
 import { MoreOptionsButton } from '../../main/components/overlays/MoreOptionsButton';
+import { ask } from '../../main/navigation/ask';
 import { openRoute } from '../../main/navigation/NavigationService';
 import {
   getInitiateConvocationAvailable,
@@ -11,6 +12,8 @@ import { getSessionGroups } from '../../main/session/sessionState';
 import type { AsyncAction } from '../../main/store/action';
 import { useDispatch, useSelector } from '../../main/store/hooks';
 import { Colors } from '../../main/theme';
+import { clearNewEventData } from '../editing/meeting/meetingState';
+import { proposedStart } from '../editing/meeting/meetingTimes';
 import { getSelectedDate } from './personalCalendarState';
 
 /** On the day that is selected by then. */
@@ -18,6 +21,13 @@ const addAbsence = (): AsyncAction => (_, getState) => {
   const date = getSelectedDate(getState());
   openRoute('AbsenceModalNavigator', { startDate: date, endDate: date });
 };
+
+const addMeeting =
+  (isConvocation: boolean): AsyncAction =>
+  (dispatch, getState) => {
+    dispatch(clearNewEventData(proposedStart(getSelectedDate(getState()))));
+    ask('MeetingModalNavigator', { meeting: undefined, isConvocation });
+  };
 
 /** Adds something to the calendar. What the user's groups haven't paid for is promoted in its place. */
 export function CalendarMoreOptionsButton() {
@@ -61,8 +71,7 @@ export function CalendarMoreOptionsButton() {
           iconName: 'date',
           iconInnerText: '1',
           name: t('event.createEvent'),
-          onPress: () =>
-            openRoute('MeetingModalNavigator', { meeting: undefined, initializeMeeting: true, isConvocation: false }),
+          onPress: () => dispatch(addMeeting(false)),
         },
         ...(convokes
           ? [
@@ -70,12 +79,7 @@ export function CalendarMoreOptionsButton() {
                 iconName: 'date' as const,
                 iconInnerText: '!',
                 name: t('event.createConvocation'),
-                onPress: () =>
-                  openRoute('MeetingModalNavigator', {
-                    meeting: undefined,
-                    initializeMeeting: true,
-                    isConvocation: true,
-                  }),
+                onPress: () => dispatch(addMeeting(true)),
               },
             ]
           : []),

@@ -145,7 +145,8 @@ export const EventAPI = {
       endpoint: `api/v2/accounts/${accountId}/recurrent_events/${id}`,
       token,
       queryParams: { ...change, selected_date: selectedDate },
-      body: { ...body, distributionLists, rrule },
+      // An empty rule would end the series.
+      body: { ...body, distributionLists, rrule: changeType ? '' : rrule || undefined },
     }).put();
   },
 
@@ -176,10 +177,6 @@ export const EventAPI = {
       token,
       queryParams: { answer_kind: answerKind, selected_datetime: selectedDateTime },
     }).patch(),
-
-  /** The attachment with an address at which it can be read for a while. */
-  getAttachmentUrl: (token: string, accountId: Id, attachmentId: Id) =>
-    new Client({ endpoint: `api/v2/accounts/${accountId}/attachments/${attachmentId}`, token }).get(),
 
   // Attendees
 

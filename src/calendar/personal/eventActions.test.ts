@@ -9,12 +9,10 @@ import { deleteMeeting } from '../editing/meeting/meetingActions';
 import { acknowledgeError } from './errorState';
 import {
   answerRecEvent,
-  closeMeeting,
   confirmEvent,
   deleteSchedule,
   fetchAssignableEvents,
   fetchAttendees,
-  fetchMeetingDetail,
   fetchSchedules,
 } from './eventActions';
 import { offsetText } from './eventBodies';
@@ -107,10 +105,9 @@ describe('attendees', () => {
   const path = (id?: number) => `GET api/v2/attendees/${id}`;
   const people = [anaJson, benJson, cleoJson, danJson].map((account) => ({ account, answer: 'yes' }));
   const state = () => {
-    const { event, meeting: form } = store.getState();
+    const { event } = store.getState();
     return {
       attendees: event.attendees.map(({ account }) => account?.id),
-      guests: form.guests.map(({ id }) => id),
       loaded: event.attendeesLoaded,
     };
   };
@@ -121,7 +118,7 @@ describe('attendees', () => {
   ])('they come page by page up to %s', async (_, pages) => {
     service.answers = { [path(45)]: ({ query }: Asked) => pages[Number(query.page ?? 0)] };
     await store.dispatch(fetchAttendees(meeting));
-    expect(state()).toEqual({ attendees: [1, 2, 3, 4], guests: [2, 3, 4], loaded: true });
+    expect(state()).toEqual({ attendees: [1, 2, 3, 4], loaded: true });
     expect(service.asked).toHaveLength(pages.length);
   });
 
@@ -133,40 +130,7 @@ describe('attendees', () => {
     const failed = store.dispatch(fetchAttendees(single));
     answer(people);
     expect(await Promise.all([former, failed])).toEqual([undefined, undefined]);
-    expect(state()).toEqual({ attendees: [], guests: [], loaded: false });
-  });
-});
-
-describe('attachments', () => {
-  const file = (id: number, url?: string) => ({ id, name: `${id}.pdf`, url });
-  const addressOf = (id: number) => `GET api/v2/accounts/${ana.id}/attachments/${id}`;
-  const detailOf = (id: number) => `GET api/v2/meeting_events/${id}`;
-  const form = () => store.getState().meeting.newAttachments.map(({ id, url }) => `${id} ${url ?? ''}`);
-
-  test('all belong to the meeting from the start, also one whose address is late or fails', async () => {
-    service.answers = {
-      [detailOf(45)]: { ...meetingJson, attachments: [file(1), file(2), file(3)] },
-      [detailOf(46)]: { ...meetingJson, id: 46, attachments: [file(4)] },
-      [addressOf(1)]: file(1, 'https://files/1'),
-    };
-    const answer = service.hold(addressOf(2));
-    await store.dispatch(fetchMeetingDetail(45));
-    await new Promise(setImmediate);
-    expect(form()).toEqual(['1 https://files/1', '2 ', '3 ']);
-
-    await store.dispatch(fetchMeetingDetail(46));
-    answer(file(2, 'https://files/2'));
-    await new Promise(setImmediate);
-    expect(form()).toEqual(['4 ']);
-  });
-
-  test('those of a meeting that was closed don’t get into the next one that is written', async () => {
-    const answer = service.hold(detailOf(45));
-    const load = store.dispatch(fetchMeetingDetail(45));
-    store.dispatch(closeMeeting());
-    answer({ ...meetingJson, attachments: [file(1)] });
-    await load;
-    expect(form()).toEqual([]);
+    expect(state()).toEqual({ attendees: [], loaded: false });
   });
 });
 

@@ -9,12 +9,7 @@ import { parseList } from '../../models/record';
 import { parsePreview } from '../../models/trades/parse';
 import type { Schedule } from '../../models/trades/schedule';
 import { RecurrencesAnswerKind, type RecurrencesInvitationAnswerKind } from '../editing/eventChanges';
-import {
-  clearCurrentInfo,
-  setCurrentEventAttachments,
-  setCurrentEventAttendees,
-} from '../editing/meeting/currentEvent';
-import { clearCurrentAttachments, setFetchMeetingHasError } from '../editing/meeting/meetingState';
+import { setFetchMeetingHasError } from '../editing/meeting/meetingState';
 import { clearOwnershipTransfer, refreshOwnershipTransfer } from '../editing/transfer/ownershipTransferState';
 import { Attendee } from './attendee';
 import { EventAPI } from './EventAPI';
@@ -130,7 +125,7 @@ export const deleteSchedule =
 
 const newMeeting = latest();
 
-/** Loads a meeting, with its attachments for the store; of a series the occurrence with that start, as the service wrote it. */
+/** Loads a meeting; of a series the occurrence with that start, as the service wrote it. */
 export const fetchMeetingDetail =
   (id: number, selectedDate?: string): AsyncAction<Promise<Meeting>> =>
   async (dispatch, getState) => {
@@ -139,8 +134,6 @@ export const fetchMeetingDetail =
     dispatch(clearOwnershipTransfer());
     const meeting = Meeting.parse(await EventAPI.fetchMeetingDetail(getUserToken(getState()), id, selectedDate));
     if (!isLatest()) return meeting;
-    dispatch(clearCurrentAttachments());
-    dispatch(setCurrentEventAttachments(meeting.attachments ?? []));
     const { pendingOwnershipTransfer, ownershipTransferReceiver, ownershipTransferSender } = meeting;
     if (pendingOwnershipTransfer && ownershipTransferReceiver && ownershipTransferSender) {
       dispatch(refreshOwnershipTransfer(true, ownershipTransferReceiver, ownershipTransferSender));
@@ -156,7 +149,6 @@ export const fetchAttendees =
   async (dispatch, getState) => {
     const isLatest = newAttendees();
     const isShown = () => isLatest() && getState().event.attendeesOf === meeting.id;
-    if (getState().event.attendeesOf !== meeting.id) dispatch(setCurrentEventAttendees([]));
     dispatch(attendeesRequested(meeting.id));
 
     const attendees = new Map<unknown, Attendee>();
@@ -175,7 +167,6 @@ export const fetchAttendees =
     }
     const list = [...attendees.values()];
     dispatch(attendeesFetched(list));
-    dispatch(setCurrentEventAttendees(list));
     return list;
   };
 
@@ -183,8 +174,6 @@ export const fetchAttendees =
 export const closeMeeting = (): AsyncAction => (dispatch) => {
   newMeeting();
   dispatch(clearAttendees());
-  dispatch(clearCurrentInfo());
-  dispatch(clearCurrentAttachments());
   dispatch(clearOwnershipTransfer());
   dispatch(setFetchMeetingHasError(false));
 };

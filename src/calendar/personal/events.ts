@@ -4,7 +4,7 @@ import { Meeting, type MeetingAnswer } from '../../models/meeting';
 import { type Json, parseList, recordOf } from '../../models/record';
 import { parsePreview } from '../../models/trades/parse';
 import { Schedule } from '../../models/trades/schedule';
-import { covers, type Occurrence, RecurrencesAnswerKind, withAnswer } from '../editing/eventChanges';
+import { covers, type Occurrence, type RecurrencesAnswerKind, withAnswer } from '../editing/eventChanges';
 import { Absence } from './absence';
 import type { DisplaySetting } from './calendarSettingsState';
 import { PendingAssignment } from './pendingAssignment';
@@ -113,19 +113,6 @@ export class Events extends recordOf<EventsFields>({
     return this.set('meetings', [...this.meetings.filter(({ id }) => !ids.has(id)), ...meetings]);
   }
 
-  /** An occurrence of a series became `days`; the others that changed with it keep their times until they are loaded. */
-  updateRecurringMeetings(days: Meeting[], edited: Occurrence, answerKind: RecurrencesAnswerKind): Events {
-    const isEdited = (meeting: Meeting) => covers(edited, meeting, RecurrencesAnswerKind.ONLY_THIS);
-    const others = this.meetings.filter((meeting) => !isEdited(meeting));
-    const [changed] = days;
-    return this.set('meetings', [
-      ...others.map((meeting) =>
-        changed && covers(edited, meeting, answerKind) ? changed.merge(timesOf(meeting)) : meeting,
-      ),
-      ...days,
-    ]);
-  }
-
   /** With the user's answer to an invitation. */
   answerMeetings(answered: Occurrence, answer: MeetingAnswer, answerKind?: RecurrencesAnswerKind): Events {
     return this.set(
@@ -195,8 +182,4 @@ function parseOnce<Item extends Event>(key: string, row: Json, parse: (row: Json
   const events = parsed.get(key) ?? parse(row);
   parsed.set(key, events);
   return events as Item[];
-}
-
-function timesOf({ startTime, endTime, startText, allDay, splitMeetingPart, splitMeetingTotal }: Meeting) {
-  return { startTime, endTime, startText, allDay, splitMeetingPart, splitMeetingTotal };
 }

@@ -4,7 +4,7 @@ import type { Event } from '../../models/event';
 import { meetingJson } from '../../models/examples';
 import { Meeting } from '../../models/meeting';
 import { nightJson } from '../../models/trades/examples';
-import { eventCreated, eventDeleted, eventUpdated, RecurrencesAnswerKind } from '../editing/eventChanges';
+import { eventCreated, eventDeleted, RecurrencesAnswerKind } from '../editing/eventChanges';
 import { Events } from './events';
 import {
   eventsFetched,
@@ -121,7 +121,7 @@ test.each([
   [ONLY_THIS, ['03-17']],
   [THIS_AND_NEXT, ['03-17', '03-24']],
   [ALL, days],
-])('%s covers %j of a series, whether it is deleted, answered or changed', (kind, covered) => {
+])('%s covers %j of a series, whether it is deleted or answered', (kind, covered) => {
   const daysWith = (state: ReturnType<typeof reduce>, isSo: (meeting: Meeting) => boolean) =>
     state.events.meetings.filter(isSo).map(dayOf).sort();
 
@@ -130,12 +130,6 @@ test.each([
 
   const answered = reduce(calendar(), invitationAnswered(second, 'no', kind));
   expect(daysWith(answered, (meeting) => meeting.hasDeclined())).toEqual(covered);
-
-  // Dividing a series gives what comes later a new id.
-  const details = [{ ...series[1], id: 99, name: 'New name' }];
-  const changed = reduce(calendar(), eventUpdated(details, { edited: second, answerKind: kind }));
-  expect(daysWith(changed, ({ id, name }) => id === 99 && name === 'New name')).toEqual(covered);
-  expect(changed.events.meetings).toHaveLength(4);
 });
 
 test('an occurrence is the same whatever offset its start is written with', () => {
@@ -144,14 +138,15 @@ test('an occurrence is the same whatever offset its start is written with', () =
   expect(answered.events.meetings.filter((meeting) => meeting.hasDeclined()).map(dayOf)).toEqual(['03-17']);
 });
 
-test('a meeting over several days keeps all of them when it is created and when it is moved', () => {
-  const over = (from: string, to: string) => [
-    { ...single, id: 50, startTime: timesOn(from).startTime, endTime: timesOn(to).endTime },
-  ];
+test('a new meeting over several days stands on each of them', () => {
+  const over = (from: string, to: string) => ({
+    ...single,
+    id: 50,
+    startTime: timesOn(from).startTime,
+    endTime: timesOn(to).endTime,
+  });
   const daysOf = (state: ReturnType<typeof reduce>) => state.events.meetings.filter(({ id }) => id === 50).map(dayOf);
-  const created = reduce(calendar(), eventCreated(over('03-18', '03-20')));
-  expect(daysOf(created)).toEqual(['03-18', '03-19', '03-20']);
-  expect(daysOf(reduce(created, eventUpdated(over('03-25', '03-26'))))).toEqual(['03-25', '03-26']);
+  expect(daysOf(reduce(calendar(), eventCreated(over('03-18', '03-20'))))).toEqual(['03-18', '03-19', '03-20']);
   // The rest lies in a month that isn't held.
   expect(daysOf(reduce(calendar(), eventCreated(over('04-04', '04-06'))))).toEqual(['04-04']);
 });

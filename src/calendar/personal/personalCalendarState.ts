@@ -7,13 +7,7 @@ import { action } from '../../main/store/action';
 import { Colors } from '../../main/theme/colors';
 import type { Event } from '../../models/event';
 import type { MeetingAnswer } from '../../models/meeting';
-import {
-  eventCreated,
-  eventDeleted,
-  eventUpdated,
-  type Occurrence,
-  type RecurrencesAnswerKind,
-} from '../editing/eventChanges';
+import { eventCreated, eventDeleted, type Occurrence, type RecurrencesAnswerKind } from '../editing/eventChanges';
 import { relatedShiftsRemoved, shiftUpdated } from '../shifts/shiftState';
 import { getActivatedDisplaySettings } from './calendarSettingsState';
 import { Events } from './events';
@@ -175,14 +169,6 @@ export const personalCalendarReducer = createReducer(defaultPersonalCalendarStat
       change(state, state.events.answerMeetings(invitation, answer, answerKind)),
     )
     .addCase(eventCreated, (state, { events }) => change(state, state.events.updateMeetings(events)))
-    .addCase(eventUpdated, (state, { events, series }) =>
-      change(
-        state,
-        series
-          ? state.events.updateRecurringMeetings(events, series.edited, series.answerKind)
-          : state.events.updateMeetings(events),
-      ),
-    )
     .addCase(eventDeleted, (state, { event, answerKind }) => change(state, state.events.removeEvent(event, answerKind)))
     .addCase(shiftUpdated, (state, { shift }) => change(state, state.events.updateShift(shift)))
     .addCase(relatedShiftsRemoved, (state, { shift }) => change(state, state.events.removeShiftsRelatedTo(shift)));

@@ -10,7 +10,7 @@ import type { Meeting } from '../../../models/meeting';
 import { type Guest, isSameGuest } from './guests';
 import { isOneWholeDay, proposedHour } from './meetingTimes';
 
-/** The form of the meeting being edited, and what the meeting's screen has loaded beside the meeting. */
+/** The form of the meeting being edited, whole from its opening on. */
 export interface MeetingState {
   allDay: boolean;
   eventTitle: string;
@@ -18,13 +18,9 @@ export interface MeetingState {
   eventDescription: string;
   start: Moment;
   end: Moment;
-  /** Who is invited to the meeting shown, without the user. */
-  guests: Account[];
-  /** The guests as edited: what is saved. */
+  /** Whoever is missing when it is saved is no longer invited. */
   newGuests: Guest[];
-  /** The saved attachments of the meeting shown, each with its address. */
-  attachments: Attachment[];
-  /** The attachments as edited: what is saved. */
+  /** What is missing when it is saved is detached. */
   newAttachments: Attachment[];
   /** The owner is notified of what happens to the meeting. */
   notifyOwner: boolean;
@@ -39,9 +35,7 @@ export const defaultMeetingState = (): MeetingState => ({
   eventDescription: '',
   start: nowWithTimezone(),
   end: nowWithTimezone(),
-  guests: [],
   newGuests: [],
-  attachments: [],
   newAttachments: [],
   notifyOwner: true,
   hasError: false,
@@ -75,14 +69,6 @@ export const removeMeetingAttachment = action('event/REMOVE_MEETING_ATTACHMENT',
   attachment,
 }));
 
-export const currentEventAttendeesLoaded = action('event/SET_CURRENT_EVENT_ATTENDEES', (guests: Account[]) => ({
-  guests,
-}));
-/** One attachment of the meeting shown, first as the meeting names it, then with its address. */
-export const currentEventAttachmentLoaded = action('event/SET_CURRENT_EVENT_ATTACHMENTS', (attachment: Attachment) => ({
-  attachment,
-}));
-export const clearCurrentAttachments = action('event/CLEAR_CURRENT_ATTACHMENTS');
 export const setFetchMeetingHasError = action('event/SET_ERROR_ON_MEETING_FETCH', (hasError: boolean) => ({
   hasError,
 }));
@@ -144,29 +130,11 @@ export const meetingReducer = createReducer(defaultMeetingState, (builder) => {
     .addCase(removeMeetingAttachment, (state, { attachment }) => {
       state.newAttachments = state.newAttachments.filter(({ id }) => id !== attachment.id);
     })
-    .addCase(currentEventAttendeesLoaded, (state, { guests }) => {
-      state.guests = guests;
-    })
-    .addCase(currentEventAttachmentLoaded, (state, { attachment }) => {
-      // What the user has added or removed without saving it stays so.
-      if (state.attachments.some(({ id }) => id === attachment.id)) {
-        const replaced = (other: Attachment) => (other.id === attachment.id ? attachment : other);
-        state.attachments = state.attachments.map(replaced);
-        state.newAttachments = state.newAttachments.map(replaced);
-      } else {
-        state.attachments.push(attachment);
-        state.newAttachments.push(attachment);
-      }
-    })
-    .addCase(clearCurrentAttachments, (state) => {
-      state.attachments = [];
-      state.newAttachments = [];
-    })
     .addCase(setFetchMeetingHasError, (state, { hasError }) => {
       state.hasError = hasError;
     });
 });
 
-export const getGuests = (state: RootState) => state.meeting.guests;
+export const getNewGuests = (state: RootState) => state.meeting.newGuests;
 export const getNewAttachments = (state: RootState) => state.meeting.newAttachments;
 export const getMeetingHasError = (state: RootState) => state.meeting.hasError;

@@ -13,7 +13,7 @@ import { Meeting } from '../../../models/meeting';
 import { Schedule } from '../../../models/trades/schedule';
 import { RecurrencesAnswerKind } from '../../editing/eventChanges';
 import { deleteAbsence, deleteMeeting, deleteRecMeeting } from '../../editing/meeting/meetingActions';
-import { askForOccurrences } from '../../editing/occurrencesMenu';
+import { askForOccurrences, askToNotify } from '../../editing/menus';
 import { Absence } from '../absence';
 import { acknowledgeError } from '../errorState';
 import { deleteSchedule } from '../eventActions';
@@ -51,7 +51,7 @@ export function useEventRemoval() {
     const removeSeries = (kind: RecurrencesAnswerKind, notify?: boolean) => run(deleteRecMeeting(event, kind, notify));
     const removeSingle = (notify: boolean) => confirmRemoval('Event', () => run(deleteMeeting(event, notify)));
     if (!event.isRecurrent) {
-      if (hasGuests) askToNotify(removeSingle);
+      if (hasGuests) askToNotify(t('calendar.notify.cancellation'), removeSingle);
       else removeSingle(false);
     } else if (choosesOccurrences) askForOccurrences('delete', removeSeries);
     else confirmSeriesRemoval((notify) => removeSeries(RecurrencesAnswerKind.ALL, notify));
@@ -71,18 +71,6 @@ function confirmRemoval(kind: 'Absence' | 'Event', onConfirmed: () => void) {
     options: [
       { title: t(`calendar.event.deleteThis${kind}`), icon: 'trash', onPress: onConfirmed },
       { title: t('actions.cancel'), icon: 'close' },
-    ],
-  });
-}
-
-function askToNotify(onChosen: (notify: boolean) => void) {
-  BottomMenuDialog.show({
-    title: t('calendar.notify.cancellation'),
-    withIcon: true,
-    options: [
-      { title: t('event.notify'), icon: 'envelope', onPress: () => onChosen(true) },
-      { title: t('event.no'), icon: 'envelopeDoNotNotify', onPress: () => onChosen(false) },
-      { title: t('calendar.cancel'), icon: 'close' },
     ],
   });
 }

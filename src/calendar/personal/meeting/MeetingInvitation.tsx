@@ -12,7 +12,7 @@ import { useDispatch, useSelector } from '../../../main/store/hooks';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../../main/theme';
 import type { Meeting } from '../../../models/meeting';
 import { RecurrencesAnswerKind, RecurrencesInvitationAnswerKind } from '../../editing/eventChanges';
-import { askForOccurrences } from '../../editing/occurrencesMenu';
+import { askForOccurrences } from '../../editing/menus';
 import { acknowledgeError } from '../errorState';
 import { answerRecEvent, confirmEvent, declineEvent } from '../eventActions';
 import { AnswerButtons } from './AnswerButtons';

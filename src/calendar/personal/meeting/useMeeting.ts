@@ -14,9 +14,9 @@ import { useDispatch, useSelector } from '../../../main/store/hooks';
 import type { Account } from '../../../models/account';
 import type { Meeting } from '../../../models/meeting';
 import { withAnswer } from '../../editing/eventChanges';
-import { setFetchMeetingHasError } from '../../editing/meeting/meetingState';
+import { setFetchMeetingHasError, setMeetingToModify } from '../../editing/meeting/meetingState';
 import { closeMeeting, fetchAttendees, fetchMeetingDetail } from '../eventActions';
-import { areAttendeesLoaded, getInvitationAnswers } from '../eventState';
+import { areAttendeesLoaded, getGuestsIncludingLoggedAccount, getInvitationAnswers } from '../eventState';
 import { getEvents } from '../personalCalendarState';
 import { findWholeMeeting } from './findWholeMeeting';
 
@@ -31,8 +31,17 @@ const completeAttendees =
   async (dispatch, getState) =>
     areAttendeesLoaded(getState()) || !!(await dispatch(fetchAttendees(meeting)));
 
+const openForm =
+  (meeting: Meeting): AsyncAction =>
+  (dispatch, getState) => {
+    dispatch(setMeetingToModify(meeting, getGuestsIncludingLoggedAccount(getState())));
+  };
+
 /** Without it the service would tell of the first occurrence of a series. */
 const startOf = (meeting: Meeting) => (meeting.isRecurrent ? meeting.startText : undefined);
+
+/** How long a meeting is taken for what the service would tell of it, in milliseconds. */
+const FRESH = 60_000;
 
 /** The meeting of a detail: at once what the calendar knows of it, then what the service tells, and its changes. */
 export function useMeeting(params: ParamsOf<'meeting'>) {
@@ -80,9 +89,12 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
     }
   };
   const isOpen = useRef(true);
+  const loadedAt = useRef(0);
   const load = (id: number, start?: string) => {
     // What was changed here may be answered after the screen has gone.
-    if (isOpen.current) current.current = fetch(id, start);
+    if (!isOpen.current) return;
+    loadedAt.current = Date.now();
+    current.current = fetch(id, start);
   };
 
   const open = useEffectEvent(load);
@@ -99,10 +111,13 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
     setLoaded(meeting);
   };
 
+  const reload = () => load(loaded?.id ?? params.eventId, loaded ? startOf(loaded) : params.selectedDate);
+
   const [preparing, setPreparing] = useState(false);
-  /** The form takes over what is loaded beside the meeting, so it waits for that. */
+  /** The form takes over what is loaded beside the meeting, so it waits for that. Others may have invited somebody since. */
   const edit = async () => {
     setPreparing(true);
+    if (Date.now() - loadedAt.current > FRESH) reload();
     const meeting = await current.current;
     const isComplete = meeting && (await dispatch(completeAttendees(meeting)));
     setPreparing(false);
@@ -111,12 +126,9 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
       Alert.alert(t('error.unexpectedError'));
       return;
     }
-    const saved = await ask('MeetingModalNavigator', {
-      meeting,
-      initializeMeeting: false,
-      isConvocation: meeting.isConvocation,
-    });
-    if (saved) load(saved.meetingId, saved.nearestOccurrence);
+    dispatch(openForm(meeting));
+    const saved = await ask('MeetingModalNavigator', { meeting, isConvocation: meeting.isConvocation });
+    if (saved?.meetingId) load(saved.meetingId, saved.nearestOccurrence);
   };
 
   const hasFailed = state === 'failed' || state === 'forbidden';
@@ -127,7 +139,7 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
     /** It changes, or its form is about to open. */
     busy: preparing || (!!owner && state === 'loading'),
     /** Its data come again, after a change or a failure. */
-    reload: () => load(loaded?.id ?? params.eventId, loaded ? startOf(loaded) : params.selectedDate),
+    reload,
     update,
     edit,
   };

@@ -12,6 +12,7 @@ interface Props {
   header?: string;
   placeholder?: string;
   placeholderTextColor?: string;
+  /** `Infinity` for no limit. */
   maxLength?: number;
   /** Grows with its text. */
   multiline?: boolean;
@@ -47,7 +48,7 @@ export function IconInput({
           aria-label={header ?? placeholder}
           value={content}
           onChangeText={onChangeText}
-          maxLength={maxLength}
+          maxLength={Number.isFinite(maxLength) ? maxLength : undefined}
           multiline={multiline}
           submitBehavior={multiline ? 'newline' : 'submit'}
           placeholder={focused ? '' : placeholder}

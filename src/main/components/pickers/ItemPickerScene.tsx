@@ -11,13 +11,15 @@ import { HeaderTitle } from '../headers/HeaderTitle';
 import { TextButton } from '../headers/headerButtons';
 import { IconTolvix } from '../icons/glyphs';
 
-interface ItemPickerParams {
+export interface ItemPickerParams {
   title: string;
   items: readonly string[];
   /** The place of the item that is chosen already. */
   selected: number | undefined;
   /** The choice waits for a save button. */
   confirmSelection: boolean;
+  /** Of the header. */
+  color?: string;
 }
 
 declare module '../../navigation/routes' {
@@ -32,13 +34,14 @@ declare module '../../navigation/routes' {
 
 /** A screen to choose one item of a list. */
 export default function ItemPickerScene() {
-  const { title, items, selected: selectedBefore = -1, confirmSelection } = useParams<'itemPicker'>();
+  const { title, items, selected: selectedBefore = -1, confirmSelection, color } = useParams<'itemPicker'>();
   const [selected, setSelected] = useState(selectedBefore);
   const answer = useAnswer<'itemPicker'>();
 
   return (
     <>
       <CustomizableSceneHeader
+        color={color}
         leftSection={<BackButton />}
         centerSection={<HeaderTitle text={title} />}
         rightSection={

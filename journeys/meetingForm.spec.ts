@@ -1,0 +1,95 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).click();
+const save = (page: Page) => press(page, 'Save');
+const openNew = async (page: Page, title: string) => {
+  await page.getByRole('tab', { name: 'Agenda' }).click();
+  await press(page, 'Add');
+  await press(page, 'Create an event');
+  await page.getByPlaceholder('Add event title').fill(title);
+};
+const inCalendar = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+
+test('a meeting is repeated every other week on two days, six times', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openNew(page, 'Teaching round');
+  await press(page, 'Add event recurrence');
+  await page.getByRole('radio', { name: 'Customize...' }).click();
+  await page.getByLabel('Repeats every').fill('2');
+  await press(page, 'Day(s)');
+  await page.getByRole('radio', { name: 'Week(s)' }).click();
+  await page.getByRole('checkbox', { name: 'Wednesday' }).click();
+  await save(page);
+  await expect(page.getByText('Every 2 weeks, on Monday and Wednesday')).toBeVisible();
+
+  await press(page, 'Never');
+  await page.getByRole('radio', { name: 'After a certain number of occurrences' }).click();
+  await page.getByLabel('Occurrence(s)').fill('6');
+  await save(page);
+  await expect(page.getByText('for 6 times')).toBeVisible();
+  await save(page);
+
+  await expect(inCalendar(page, 'Teaching round')).toHaveCount(2);
+  const [created] = await hospital.requests('POST api/v2/accounts/101/recurrent_events');
+  expect(created?.body).toMatchObject({ rrule: 'FREQ=WEEKLY;INTERVAL=2;BYDAY=MO,WE;COUNT=6' });
+  expect(created?.body).not.toHaveProperty('dtend');
+});
+
+test('one meeting of a series gets another title, and keeps its guests and files', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await page.getByRole('tab', { name: 'Agenda' }).click();
+  await press(page, 'Wednesday, December 23, 2026');
+  await inCalendar(page, 'Ward round').first().click();
+  await press(page, 'Edit');
+  await expect(page.getByText('16 guests')).toBeVisible();
+  await page.getByPlaceholder('Add event title').fill('Ward round in the annex');
+  await save(page);
+  await expect(page.getByText('Do you want to apply these modifications to :')).toBeVisible();
+  await press(page, 'This event only');
+
+  await expect(page.getByRole('heading', { name: 'Ward round in the annex' })).toBeVisible();
+  const [changed] = await hospital.requests('PUT api/v2/accounts/101/recurrent_events/404');
+  expect(changed).toMatchObject({
+    query: { answer_kind: 'current', selected_date: expect.stringMatching(/^2026-12-23T/) },
+  });
+  const { attendees, attachment_ids: files } = (changed?.body ?? {}) as {
+    attendees: number[];
+    attachment_ids: number[];
+  };
+  expect([attendees.length, files.length]).toEqual([16, 1]);
+
+  await press(page, 'Back');
+  await press(page, 'Wednesday, December 30, 2026');
+  await expect(inCalendar(page, /Ward round(?! in)/)).toHaveCount(1);
+});
+
+test('a refused change stays in the form until it is taken', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await page.getByRole('tab', { name: 'Agenda' }).click();
+  await inCalendar(page, 'Case review').click();
+  await press(page, 'Edit');
+  await hospital.fault({ method: 'PUT', path: 'api/v2/accounts/*/events/405', status: 500, times: 1 });
+  await page.getByPlaceholder('Add event location').fill('Room 7');
+  await save(page);
+  await press(page, 'No');
+  await expect(page.getByText('Impossible to edit the event')).toBeVisible();
+  await press(page, 'Ok');
+  await expect(page.getByPlaceholder('Add event location')).toHaveValue('Room 7');
+  await save(page);
+  await press(page, 'No');
+  await expect(page.getByText('Room 7')).toBeVisible();
+});
+
+test('a meeting whose creation had no answer stands in the calendar once', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openNew(page, 'Bed meeting');
+  await hospital.fault({ method: 'POST', path: 'api/v2/accounts/*/events', lose: 'answer', times: 1 });
+  await save(page);
+  await expect(page.getByText('Impossible to create this event')).toBeVisible();
+  await press(page, 'Ok');
+  await save(page);
+  await expect(page.getByRole('heading', { name: 'My calendar' })).toBeVisible();
+  await expect(inCalendar(page, 'Bed meeting')).toHaveCount(1);
+  expect(await hospital.requests('POST api/v2/accounts/101/events')).toHaveLength(1);
+});

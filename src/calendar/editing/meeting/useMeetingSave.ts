@@ -1,0 +1,75 @@
+import { useRef, useState } from 'react';
+import { Keyboard } from 'react-native';
+import { t } from '../../../i18n';
+import { Alert } from '../../../main/components/overlays/Alert';
+import { useAnswer } from '../../../main/navigation/ask';
+import type { ParamsOf, RouteAnswers } from '../../../main/navigation/routes';
+import type { RequestFailure } from '../../../main/rest/client';
+import { getCalendarRecurringEventsRelease2Available } from '../../../main/session/products';
+import type { AsyncAction } from '../../../main/store/action';
+import { useDispatch } from '../../../main/store/hooks';
+import type { Meeting } from '../../../models/meeting';
+import { getGuestsIncludingLoggedAccount } from '../../personal/eventState';
+import { RecurrencesAnswerKind } from '../eventChanges';
+import { askForOccurrences, askToNotify } from '../menus';
+import { getRRule } from '../recurrence/recurringEventsState';
+import { type Creation, createNewEvent, getCreation, updateEvent, updateRecurringEvent } from './meetingActions';
+import { questionsBeforeSave } from './saveDecision';
+
+type Saved = RouteAnswers['MeetingModalNavigator'];
+
+const getQuestions =
+  (meeting?: Meeting): AsyncAction<ReturnType<typeof questionsBeforeSave>> =>
+  (_, getState) => {
+    const state = getState();
+    const edited = meeting && { meeting, guests: getGuestsIncludingLoggedAccount(state) };
+    const hasRelease2 = getCalendarRecurringEventsRelease2Available(state);
+    return questionsBeforeSave(state.meeting, getRRule(state), hasRelease2, edited);
+  };
+
+/** Saves the form once the user has said what is to happen to whom, and closes it. A failure leaves it as it is. */
+export function useMeetingSave({ meeting, isConvocation = false }: ParamsOf<'MeetingModalNavigator'>) {
+  const dispatch = useDispatch();
+  const answer = useAnswer<'MeetingModalNavigator'>();
+  const [saving, setSaving] = useState(false);
+  const unanswered = useRef<Creation>(undefined);
+
+  const create = async (notify: boolean): Promise<Saved> => {
+    const creation = dispatch(getCreation());
+    try {
+      await dispatch(createNewEvent(notify, isConvocation, unanswered.current));
+      return {};
+    } catch (failure) {
+      if (!(failure as Partial<RequestFailure>).status) unanswered.current ??= creation;
+      throw failure;
+    }
+  };
+
+  const update = async (edited: Meeting, notify: boolean, kind: RecurrencesAnswerKind): Promise<Saved> => {
+    if (!edited.isRecurrent) {
+      await dispatch(updateEvent(notify, edited));
+      return { meetingId: edited.id };
+    }
+    const { id, nearestOccurrence } = await dispatch(updateRecurringEvent(notify, edited, kind));
+    return { meetingId: id, nearestOccurrence };
+  };
+
+  const send = async (notify = false, kind = RecurrencesAnswerKind.ALL) => {
+    setSaving(true);
+    try {
+      await answer(await (meeting ? update(meeting, notify, kind) : create(notify)));
+    } catch {
+      setSaving(false);
+      Alert.alert(t(`calendar.event.impossibleTo${meeting ? 'Edit' : 'Create'}Event`));
+    }
+  };
+
+  const save = () => {
+    Keyboard.dismiss();
+    const { notification, occurrences } = dispatch(getQuestions(meeting));
+    if (notification) askToNotify(t(notification), send);
+    else if (occurrences) askForOccurrences('modify', (kind) => send(false, kind), occurrences);
+    else send();
+  };
+  return { save, saving };
+}
