@@ -15,6 +15,29 @@ const openNew = async (page: Page, title: string) => {
 };
 const inCalendar = (page: Page, name: string) => page.getByRole('button', { name });
 
+test('a meeting stands after a title and a guest, who hears of it', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openNew(page, 'Handover');
+  await press(page, 'Add guests');
+  await press(page, 'Ann Lee');
+  await press(page, 'Confirm');
+  await expect(page.getByRole('button', { name: '1 guest' })).toBeVisible();
+  await save(page);
+  await expect(page.getByText('Do you wish to notify the new guests of this invitation?')).toBeVisible();
+  await press(page, 'Notify');
+
+  await expect(inCalendar(page, 'Handover')).toBeVisible();
+  const [created] = await hospital.requests('POST api/v2/accounts/101/events');
+  expect(created?.body).toMatchObject({
+    // The next half hour.
+    start: '2026-12-21T15:00:00.000Z',
+    attendees: [2],
+    notify: true,
+    convocation: false,
+    ...{ groupList: [], distributionList: [], attachment_ids: [] },
+  });
+});
+
 test('a meeting is repeated every other week on two days, six times', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await openNew(page, 'Teaching round');
@@ -88,4 +111,30 @@ test('a meeting whose creation had no answer stands in the calendar once', async
   await expect(page.getByRole('heading', { name: 'My calendar' })).toBeVisible();
   await expect(inCalendar(page, 'Bed meeting')).toHaveCount(1);
   expect(await hospital.requests('POST api/v2/accounts/101/events')).toHaveLength(1);
+});
+
+test('a tapped notification waits until the user has agreed to leave what they write', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openNew(page, 'Half a title');
+  const tapNotification = async (id: number) => {
+    const notification = page.getByText('Can you call?');
+    // The application may still be on its way into the channel.
+    await expect(async () => {
+      await hospital.push(101, {
+        notification_id: id,
+        title: 'Luc',
+        body: 'Can you call?',
+        is_chat_notification: true,
+      });
+      await expect(notification).toBeVisible({ timeout: 500 });
+    }).toPass();
+    await notification.click();
+    await expect(page.getByText('Do you want to cancel all changes?')).toBeVisible();
+  };
+  await tapNotification(1);
+  await press(page, 'Continue modif.');
+  await expect(page.getByPlaceholder('Add event title')).toHaveValue('Half a title');
+  await tapNotification(2);
+  await page.getByText('CANCEL', { exact: true }).click();
+  await expect(page.getByPlaceholder('Add event title')).toHaveCount(0);
 });

@@ -6,6 +6,8 @@ import { Colors, Fonts, Metrics } from '../../main/theme';
 
 interface Props {
   icon?: TolvixGlyph;
+  /** Belongs to a row above: the text stands where its text does. */
+  inset?: boolean;
   text: string;
   /** Nothing is chosen yet: the text invites to do so. */
   isEmpty?: boolean;
@@ -16,14 +18,14 @@ interface Props {
 }
 
 /** A line of a form that is filled on another screen. */
-export function FormRow({ icon, text, isEmpty = false, disabled = false, onPress, control }: Props) {
+export function FormRow({ icon, inset = false, text, isEmpty = false, disabled = false, onPress, control }: Props) {
   return (
     <NavigableListItem
       disabled={disabled}
       hideArrow={isEmpty || !!control}
       onPress={onPress}
       control={control}
-      style={styles.row}
+      style={[styles.row, inset && styles.inset]}
     >
       {icon && <IconTolvix name={icon} size={Metrics.icons.small} color={Colors.wood} />}
       <Text style={[styles.text, isEmpty && styles.invitation]}>{text}</Text>
@@ -33,6 +35,7 @@ export function FormRow({ icon, text, isEmpty = false, disabled = false, onPress
 
 const styles = StyleSheet.create({
   row: { justifyContent: 'flex-start' },
+  inset: { paddingLeft: 2 * Metrics.xregularMargin + Metrics.icons.small },
   text: { ...Fonts.sub(), flex: 1, lineHeight: 22 },
   invitation: { color: Colors.linkBlue },
 });

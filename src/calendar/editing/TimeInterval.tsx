@@ -1,9 +1,11 @@
 import moment, { type Moment } from 'moment-timezone';
-import { StyleSheet, Switch, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { t } from '../../i18n';
 import { DateTimeInput } from '../../main/components/dates/DateTimeInput';
-import { IconQuarrin } from '../../main/components/icons/glyphs';
-import { ApplicationStyles, Colors, Fonts, Metrics } from '../../main/theme';
+import { IconQuarrin, IconTolvix } from '../../main/components/icons/glyphs';
+import { Switch } from '../../main/components/inputs/Switch';
+import { Colors, Fonts, Metrics } from '../../main/theme';
+import { FormLine } from './FormLine';
 
 interface Props {
   /** Of whole days, the first and the last one. */
@@ -36,7 +38,11 @@ export function TimeInterval({
   disabled = !canEditMoments,
   interval,
 }: Props) {
-  const inputs = { mode: allDay ? 'date' : 'datetime', disabled, disabledDate, interval } as const;
+  const inputs = {
+    mode: allDay ? 'date' : 'datetime',
+    style: onSwitchPress && styles.behindIcon,
+    ...{ disabled, disabledDate, interval },
+  } as const;
 
   const changeStart = (picked: Moment) => {
     updateEventStart(picked);
@@ -57,19 +63,16 @@ export function TimeInterval({
       )}
       {onSwitchPress && canEditMoments && (
         <View style={styles.row}>
-          <Text style={Fonts.small()}>{t('calendar.event.allDay')}</Text>
-          <Switch
-            aria-label={t('calendar.event.allDay')}
-            value={allDay}
-            disabled={disabled}
-            onValueChange={onSwitchPress}
-          />
+          <IconTolvix name="time" size={Metrics.icons.small} color={Colors.wood} />
+          <Text style={styles.label}>{t('calendar.event.allDay')}</Text>
+          <Switch label={t('calendar.event.allDay')} value={allDay} disabled={disabled} onValueChange={onSwitchPress} />
         </View>
       )}
       {!(allDay && disabledDate) && (
         <>
+          {onSwitchPress && canEditMoments && <FormLine />}
           <DateTimeInput {...inputs} label={t('event.begins')} value={start} onDateChange={changeStart} />
-          <View style={ApplicationStyles.separator} />
+          <FormLine />
           <DateTimeInput {...inputs} label={t('event.ends')} value={end} onDateChange={changeEnd} />
         </>
       )}
@@ -102,8 +105,10 @@ const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
-    justifyContent: 'space-between',
+    gap: Metrics.xregularMargin,
     minHeight: Metrics.listItem.normal,
     paddingHorizontal: Metrics.xregularMargin,
   },
+  label: { ...Fonts.sub(), flex: 1 },
+  behindIcon: { paddingLeft: 2 * Metrics.xregularMargin + Metrics.icons.small },
 });

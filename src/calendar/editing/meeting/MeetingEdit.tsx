@@ -1,11 +1,12 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Switch, Text, TextInput, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
 import { useStore } from 'react-redux';
 import type { RootState } from '../../../app/store';
 import { t } from '../../../i18n';
 import { CustomizableSceneHeader } from '../../../main/components/headers/CustomizableSceneHeader';
 import { CancelButton, TextButton } from '../../../main/components/headers/headerButtons';
 import { IconInput } from '../../../main/components/inputs/IconInput';
+import { Switch } from '../../../main/components/inputs/Switch';
 import { KeyboardAwareView } from '../../../main/components/lifecycle/KeyboardAwareView';
 import { OverlaySpinner } from '../../../main/components/overlays/Spinner';
 import { useParams } from '../../../main/navigation/useParams';
@@ -18,6 +19,7 @@ import { useDispatch, useSelector } from '../../../main/store/hooks';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../../main/theme';
 import type { Meeting } from '../../../models/meeting';
 import { getGroupColor } from '../../personal/personalCalendarState';
+import { FormLine } from '../FormLine';
 import { RecurrenceEndDateButton, RecurringEventsButton } from '../recurrence/RecurrenceRows';
 import { getRRule } from '../recurrence/recurringEventsState';
 import { TimeInterval } from '../TimeInterval';
@@ -50,7 +52,9 @@ export default function MeetingEdit() {
         </View>
         <View style={styles.block}>
           <GuestsSection event={meeting} isConvocation={isConvocation} />
+          <FormLine />
           <Texts />
+          <FormLine />
           <MeetingFiles />
         </View>
         {!isConvocation && <NotifyOwner />}
@@ -124,7 +128,7 @@ function Times({ meeting, isConvocation }: Props) {
       />
       {hasRecurrences && !isConvocation && (!meeting || meeting.isRecurrent) && (
         <>
-          <View style={ApplicationStyles.separator} />
+          <FormLine />
           <RecurringEventsButton {...recurrence} />
         </>
       )}
@@ -144,14 +148,17 @@ function Texts() {
         icon="location"
         placeholder={t('event.addNewEventLocation')}
         maxLength={200}
+        containerStyle={styles.bare}
         content={location}
         onChangeText={(text) => dispatch(updateEventLocation(text))}
       />
+      <FormLine />
       <IconInput
         multiline
         icon="legend"
         placeholder={t('event.addNewEventDescription')}
         maxLength={Number.POSITIVE_INFINITY}
+        containerStyle={styles.bare}
         content={description}
         onChangeText={(text) => dispatch(updateEventDescription(text))}
       />
@@ -166,7 +173,7 @@ function NotifyOwner() {
     <View style={[styles.block, styles.row]}>
       <Text style={styles.label}>{t('event.doNotNotifyOwner')}</Text>
       <Switch
-        aria-label={t('event.doNotNotifyOwner')}
+        label={t('event.doNotNotifyOwner')}
         value={!notifyOwner}
         onValueChange={(isOff) => void dispatch(updateEventNotifyOwner(!isOff))}
       />
@@ -190,7 +197,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: Metrics.xregularMargin,
     minHeight: Metrics.listItem.normal,
-    paddingHorizontal: Metrics.xregularMargin,
+    paddingLeft: 2 * Metrics.xregularMargin + Metrics.icons.small,
+    paddingRight: Metrics.xregularMargin,
   },
   label: { ...Fonts.sub(), flex: 1 },
+  bare: { borderBottomWidth: 0 },
 });

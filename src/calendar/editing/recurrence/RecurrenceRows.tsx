@@ -1,5 +1,6 @@
 import type { Moment } from 'moment-timezone';
-import { t } from '../../../i18n';
+import { StyleSheet } from 'react-native';
+import { capitalized, t } from '../../../i18n';
 import { GlyphButton } from '../../../main/components/buttons/GlyphButton';
 import { BottomMenuDialog } from '../../../main/components/overlays/BottomMenuDialog';
 import { SectionTitle } from '../../../main/components/rows/SectionTitle';
@@ -7,7 +8,8 @@ import { ask } from '../../../main/navigation/ask';
 import type { ParamsOf } from '../../../main/navigation/routes';
 import { getCalendarRecurringEventsRelease2Available } from '../../../main/session/products';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
-import { Colors } from '../../../main/theme';
+import { Colors, Metrics } from '../../../main/theme';
+import { FormLine } from '../FormLine';
 import { FormRow } from '../FormRow';
 import { findRecurrenceOption, recurrenceOptions } from './recurrenceOptions';
 import { CustomRecurrenceEndOptionsTypes, type CustomRecurrenceOptionsTypes, readRRule } from './recurrenceRule';
@@ -108,11 +110,17 @@ export function RecurrenceEndDateButton(props: Props) {
   const { rrule, chooseEnd } = useRecurrence(props);
   return (
     <>
-      <SectionTitle text={t('recurrences.customEndOptions.end')} />
+      <FormLine />
+      <SectionTitle text={t('recurrences.customEndOptions.end')} style={styles.inset} />
       <FormRow
-        text={parseEndTypeOnlyToTranslatedString(rrule) ?? t('recurrences.customEndOptions.never')}
+        inset
+        text={capitalized(parseEndTypeOnlyToTranslatedString(rrule) ?? t('recurrences.customEndOptions.never'))}
         onPress={chooseEnd}
       />
     </>
   );
 }
+
+const styles = StyleSheet.create({
+  inset: { paddingLeft: 2 * Metrics.xregularMargin + Metrics.icons.small },
+});

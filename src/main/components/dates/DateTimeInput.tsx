@@ -41,13 +41,13 @@ export function DateTimeInput({
 
   const part = (type: 'date' | 'time', text: string) => (
     <Touchable aria-label={`${label}, ${text}`} disabled={disabled} onPress={() => setOpen(type)} style={styles.part}>
-      <Text style={[Fonts.small('medium'), { color }]}>{text}</Text>
+      <Text style={[Fonts.sub('medium'), { color }]}>{text}</Text>
     </Touchable>
   );
 
   return (
     <View style={[styles.row, style]}>
-      <Text style={[Fonts.small(), styles.label, { color }]}>{label}</Text>
+      <Text style={[Fonts.sub(), styles.label, { color }]}>{label}</Text>
       <View style={styles.parts}>
         {mode !== 'time' && !disabledDate && part('date', displayDate('short_day_month_date_year', value))}
         {mode !== 'date' && part('time', displayDate('hour_minute', value))}
