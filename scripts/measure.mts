@@ -134,9 +134,10 @@ async function heap(page: Page) {
   return usedSize / 1024;
 }
 
-/** Opens the first item of the calendar with that label, until its detail has that heading. */
-async function measureDetail(title: string, item: string | RegExp, heading: string) {
+/** Opens the first row of a tab with that label, until its detail has that heading. */
+async function measureDetail(title: string, item: string | RegExp, heading: string, tab = 'Agenda') {
   const page = await open();
+  await page.getByRole('tab', { name: tab }).click();
   const row = page.getByRole('button', { name: item }).first();
   const openAndClose = async () => {
     const time = await tap(row, `//h1[text()="${heading}"]`);
@@ -234,6 +235,38 @@ async function measureChat() {
   await page.context().close();
 }
 
+// Contacts
+
+/** From the key to the frame that shows it. */
+async function type(page: Page, key: string) {
+  const drawn = page.evaluate(async () => {
+    await new Promise((resolve) => addEventListener('keydown', resolve, { capture: true, once: true }));
+    const pressed = performance.now();
+    await new Promise((resolve) => addEventListener('input', resolve, { once: true }));
+    await new Promise(requestAnimationFrame);
+    await new Promise(requestAnimationFrame);
+    return performance.now() - pressed;
+  });
+  await page.keyboard.press(key);
+  return drawn;
+}
+
+async function measureSearch() {
+  const page = await open();
+  await page.getByRole('tab', { name: 'Contacts' }).click();
+  await page.getByRole('button', { name: 'Clara Ahmed' }).hover();
+  while (!(await page.getByRole('button', { name: 'Oscar Walsh' }).isVisible())) {
+    await page.mouse.wheel(0, 2000);
+    await page.waitForTimeout(200);
+  }
+  await page.getByRole('button', { name: 'Search' }).click();
+  await page.getByRole('textbox', { name: 'Search' }).focus();
+  const keys = [];
+  for (const key of 'alma') keys.push(await type(page, key));
+  note('A key in the search of 155 contacts', Math.max(...keys), 'ms');
+  await page.context().close();
+}
+
 const requestsAtStart = await measureStart();
 await measureCalendar('Calendar');
 await measureCalendar('Calendar with 400 items', async (page) => {
@@ -242,6 +275,8 @@ await measureCalendar('Calendar with 400 items', async (page) => {
 await measureDetail('A meeting', 'Department meeting', 'Department meeting');
 await measureDetail('A shift with trades', /Acute care CARD Trade in progress/, 'Trade offer received');
 await measureChat();
+await measureDetail('A colleague', 'Clara Ahmed', 'Clara Ahmed', 'Contacts');
+await measureSearch();
 
 await browser.close();
 await service.close();
