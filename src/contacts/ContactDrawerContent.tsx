@@ -1,15 +1,15 @@
 import { type DrawerContentComponentProps, useDrawerStatus } from '@react-navigation/drawer';
 import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { View } from 'react-native';
 import { t } from '../i18n';
+import { DrawerMenu } from '../main/components/rows/DrawerMenu';
 import { DrawerMenuItem } from '../main/components/rows/DrawerMenuItem';
 import { ShowMoreLessDrawerList } from '../main/components/rows/ShowMoreLessDrawerList';
 import { trackScreen } from '../main/reporting/analytics';
 import { getMessagingAvailable } from '../main/session/products';
 import { getSessionConsoleGroups, getSessionGroups } from '../main/session/sessionState';
 import { useDispatch, useSelector } from '../main/store/hooks';
-import { ApplicationStyles, Colors, Fonts, Metrics } from '../main/theme';
+import { ApplicationStyles } from '../main/theme';
 import { fetchDistributionLists } from './contactsActions';
 import {
   getDistributionLists,
@@ -27,7 +27,6 @@ export function ContactDrawerContent({ navigation }: DrawerContentComponentProps
   const lists = useSelector(getDistributionLists);
   const hasMessaging = useSelector((state) => getMessagingAvailable(state));
   const selectedType = useSelector(getSelectedMenuType);
-  const { top } = useSafeAreaInsets();
 
   const isOpen = useDrawerStatus() === 'open';
   useEffect(() => {
@@ -44,43 +43,36 @@ export function ContactDrawerContent({ navigation }: DrawerContentComponentProps
 
   const byAcronym = (group: (typeof groups)[number]) => ({ id: group.id, name: group.acronym });
   return (
-    <View style={styles.drawer}>
-      <View style={[styles.title, { paddingTop: top }]}>
-        <Text role="heading" style={styles.titleText}>
-          {t('contact.contacts')}
-        </Text>
-      </View>
-      <ScrollView>
-        <DrawerMenuItem
-          subItem
-          label={t('contact.myContacts')}
-          selected={selectedType === 'general'}
-          onPress={() => choose('general')}
-        />
-        <View style={ApplicationStyles.separator} />
-        <Section
-          title={t('contact.scheduleGroups')}
-          type="schedule"
-          entries={groups.filter((group) => group.isAScheduleGroup()).map(byAcronym)}
-          onChoose={choose}
-        />
-        <Section
-          title={t('contact.hospitalDashboards')}
-          type="console"
-          entries={consoles.map(byAcronym)}
-          onChoose={choose}
-        />
-        {hasMessaging && (
-          <Section title={t('contact.distributionLists')} type="list" entries={lists ?? []} onChoose={choose} />
-        )}
-        <Section
-          title={t('contact.associations')}
-          type="association"
-          entries={groups.filter((group) => group.isAnAssociation()).map(byAcronym)}
-          onChoose={choose}
-        />
-      </ScrollView>
-    </View>
+    <DrawerMenu title={t('contact.contacts')}>
+      <DrawerMenuItem
+        subItem
+        label={t('contact.myContacts')}
+        selected={selectedType === 'general'}
+        onPress={() => choose('general')}
+      />
+      <View style={ApplicationStyles.separator} />
+      <Section
+        title={t('contact.scheduleGroups')}
+        type="schedule"
+        entries={groups.filter((group) => group.isAScheduleGroup()).map(byAcronym)}
+        onChoose={choose}
+      />
+      <Section
+        title={t('contact.hospitalDashboards')}
+        type="console"
+        entries={consoles.map(byAcronym)}
+        onChoose={choose}
+      />
+      {hasMessaging && (
+        <Section title={t('contact.distributionLists')} type="list" entries={lists ?? []} onChoose={choose} />
+      )}
+      <Section
+        title={t('contact.associations')}
+        type="association"
+        entries={groups.filter((group) => group.isAnAssociation()).map(byAcronym)}
+        onChoose={choose}
+      />
+    </DrawerMenu>
   );
 }
 
@@ -128,14 +120,3 @@ function Section({ title, type, entries, onChoose }: SectionProps) {
     />
   );
 }
-
-const styles = StyleSheet.create({
-  drawer: { flex: 1, backgroundColor: Colors.primary },
-  title: { backgroundColor: Colors.wood },
-  titleText: {
-    ...Fonts.sub('medium'),
-    color: Colors.secondaryText,
-    lineHeight: Metrics.navBarHeight,
-    paddingHorizontal: Metrics.largeMargin,
-  },
-});

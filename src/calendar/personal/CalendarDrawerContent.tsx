@@ -1,16 +1,16 @@
 import type { DrawerContentComponentProps } from '@react-navigation/drawer';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { View } from 'react-native';
 import { t } from '../../i18n';
 import { Spinner } from '../../main/components/overlays/Spinner';
+import { DrawerMenu } from '../../main/components/rows/DrawerMenu';
 import { DrawerMenuItem } from '../../main/components/rows/DrawerMenuItem';
 import { ShowMoreLessDrawerList } from '../../main/components/rows/ShowMoreLessDrawerList';
 import { openRoute } from '../../main/navigation/NavigationService';
 import { getSessionAccount } from '../../main/session/sessionState';
 import { storeCalendarRoute } from '../../main/storage/authStorage';
 import { useDispatch, useSelector } from '../../main/store/hooks';
-import { ApplicationStyles, Colors, Fonts, Metrics } from '../../main/theme';
+import { ApplicationStyles } from '../../main/theme';
 import { GroupCalendarMenuItem } from '../groups/groupCalendarMenuItem';
 import { getGroups, setCurrentGroup } from '../groups/groupState';
 import {
@@ -33,7 +33,6 @@ export function CalendarDrawerContent({ navigation, state }: DrawerContentCompon
     new PersonalCalendarMenuItem({ id: accountId, own: true });
   const [showAllGroups, setShowAllGroups] = useState(false);
   const dispatch = useDispatch();
-  const { top } = useSafeAreaInsets();
 
   const choose = (
     route: 'personalCalendarRoot' | 'groupCalendarRoot' | 'ShiftTradesNavigator',
@@ -54,55 +53,37 @@ export function CalendarDrawerContent({ navigation, state }: DrawerContentCompon
   const shownGroup = selected instanceof GroupCalendarMenuItem ? selected : undefined;
   if (isFirstLoad) return <Spinner />;
   return (
-    <View style={styles.drawer}>
-      <View style={[styles.title, { paddingTop: top }]}>
-        <Text role="heading" style={styles.titleText}>
-          {t('calendarTitle')}
-        </Text>
-      </View>
-      <ScrollView>
-        <DrawerMenuItem
-          subItem
-          label={t('calendar.myCalendar')}
-          selected={isOwnShown}
-          onPress={() => {
-            choose('personalCalendarRoot', own);
-            dispatch(reloadCalendar());
-          }}
-        />
-        <View style={ApplicationStyles.separator} />
-        <DrawerMenuItem
-          subItem
-          label={t('calendar.shiftTrades')}
-          selected={selected === 'ShiftTradesNavigator'}
-          onPress={() => choose('ShiftTradesNavigator', 'ShiftTradesNavigator')}
-        />
-        <View style={ApplicationStyles.separator} />
-        <ShowMoreLessDrawerList
-          title={t('calendar.scheduleGroups')}
-          list={groups.map((group) => ({
-            value: group,
-            key: group.id ?? 0,
-            label: group.label ?? '',
-            isSelected: group.id === shownGroup?.id,
-          }))}
-          minItemsDisplayed={3}
-          showAllItems={showAllGroups}
-          onItemPress={(group) => choose('groupCalendarRoot', group, group)}
-          onShowMoreLessPress={() => setShowAllGroups(!showAllGroups)}
-        />
-      </ScrollView>
-    </View>
+    <DrawerMenu title={t('calendarTitle')}>
+      <DrawerMenuItem
+        subItem
+        label={t('calendar.myCalendar')}
+        selected={isOwnShown}
+        onPress={() => {
+          choose('personalCalendarRoot', own);
+          dispatch(reloadCalendar());
+        }}
+      />
+      <View style={ApplicationStyles.separator} />
+      <DrawerMenuItem
+        subItem
+        label={t('calendar.shiftTrades')}
+        selected={selected === 'ShiftTradesNavigator'}
+        onPress={() => choose('ShiftTradesNavigator', 'ShiftTradesNavigator')}
+      />
+      <View style={ApplicationStyles.separator} />
+      <ShowMoreLessDrawerList
+        title={t('calendar.scheduleGroups')}
+        list={groups.map((group) => ({
+          value: group,
+          key: group.id ?? 0,
+          label: group.label ?? '',
+          isSelected: group.id === shownGroup?.id,
+        }))}
+        minItemsDisplayed={3}
+        showAllItems={showAllGroups}
+        onItemPress={(group) => choose('groupCalendarRoot', group, group)}
+        onShowMoreLessPress={() => setShowAllGroups(!showAllGroups)}
+      />
+    </DrawerMenu>
   );
 }
-
-const styles = StyleSheet.create({
-  drawer: { flex: 1, backgroundColor: Colors.primary },
-  title: { backgroundColor: Colors.wood },
-  titleText: {
-    ...Fonts.sub('medium'),
-    color: Colors.secondaryText,
-    lineHeight: Metrics.navBarHeight,
-    paddingHorizontal: Metrics.largeMargin,
-  },
-});

@@ -1,10 +1,10 @@
 import type { DrawerContentComponentProps } from '@react-navigation/drawer';
 import { Fragment } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { StyleSheet, Text, View } from 'react-native';
 import { t, tCode } from '../../i18n';
 import { AccountAvatar } from '../../main/components/avatars/AccountAvatar';
 import { Touchable } from '../../main/components/buttons/Touchable';
+import { DrawerMenu } from '../../main/components/rows/DrawerMenu';
 import { DrawerMenuItem } from '../../main/components/rows/DrawerMenuItem';
 import { openRoute } from '../../main/navigation/NavigationService';
 import { getCurrentSceneState } from '../../main/navigation/navigationState';
@@ -27,7 +27,6 @@ export function MessagingDrawerContent({ navigation }: DrawerContentComponentPro
   const dispatch = useDispatch();
   const menu = useSelector(getMessagingMenuSelectedMenuType);
   const showsSounds = useSelector(getCurrentSceneState) === 'messagingNotifications';
-  const { top } = useSafeAreaInsets();
 
   const choose = (key: (typeof rows)[number]['key']) => {
     navigation.closeDrawer();
@@ -39,29 +38,22 @@ export function MessagingDrawerContent({ navigation }: DrawerContentComponentPro
   };
 
   return (
-    <View style={styles.drawer}>
-      <View style={[styles.title, { paddingTop: top }]}>
-        <Text role="heading" style={styles.titleText}>
-          {t('messaging.contextualMenu.message')}
-        </Text>
-      </View>
-      <ScrollView>
-        <MessagingDrawerHeader />
-        {rows.map(({ key, icon, label }) => (
-          <Fragment key={key}>
-            <DrawerMenuItem
-              subItem
-              iconName={icon}
-              selectedIconColor={Colors.nightSky}
-              label={t(`messaging.contextualMenu.${label}`)}
-              selected={key === (showsSounds ? 'messagingNotifications' : menu)}
-              onPress={() => choose(key)}
-            />
-            <View style={ApplicationStyles.separator} />
-          </Fragment>
-        ))}
-      </ScrollView>
-    </View>
+    <DrawerMenu title={t('messaging.contextualMenu.message')}>
+      <MessagingDrawerHeader />
+      {rows.map(({ key, icon, label }) => (
+        <Fragment key={key}>
+          <DrawerMenuItem
+            subItem
+            iconName={icon}
+            selectedIconColor={Colors.nightSky}
+            label={t(`messaging.contextualMenu.${label}`)}
+            selected={key === (showsSounds ? 'messagingNotifications' : menu)}
+            onPress={() => choose(key)}
+          />
+          <View style={ApplicationStyles.separator} />
+        </Fragment>
+      ))}
+    </DrawerMenu>
   );
 }
 
@@ -90,14 +82,6 @@ function MessagingDrawerHeader() {
 }
 
 const styles = StyleSheet.create({
-  drawer: { flex: 1, backgroundColor: Colors.primary },
-  title: { backgroundColor: Colors.wood },
-  titleText: {
-    ...Fonts.sub('medium'),
-    color: Colors.secondaryText,
-    lineHeight: Metrics.navBarHeight,
-    paddingHorizontal: Metrics.largeMargin,
-  },
   header: {
     flexDirection: 'row',
     alignItems: 'center',
