@@ -1,10 +1,9 @@
 // Every check, in the order in which they are quick. All of them run, so that one run tells everything.
 import { spawnSync } from 'node:child_process';
 import { mkdirSync, readFileSync, rmSync } from 'node:fs';
-import { buildPreview, findChromium, installPackages } from './setup.mjs';
+import { buildPreview, installPackages } from './setup.mjs';
 
 installPackages();
-process.env.CHROMIUM = findChromium();
 buildPreview();
 // A runner that breaks off must not be counted by the report of an earlier run.
 rmSync('test-results', { recursive: true, force: true });
