@@ -18,6 +18,7 @@ const transpiled = [
 
 module.exports = {
   preset: 'jest-expo/android',
+  testEnvironment: '<rootDir>/jest.environment.js',
   testPathIgnorePatterns: ['/node_modules/', '/journeys/', '/artwork/', '/dist/'],
   modulePathIgnorePatterns: ['<rootDir>/artwork/', '<rootDir>/dist/'],
   transformIgnorePatterns: [`node_modules/(?!(${transpiled.join('|')})/?)`],
