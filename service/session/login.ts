@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fullName } from '../contacts/people';
-import { unauthorized } from '../frame/failure';
+import { notFound, unauthorized } from '../frame/failure';
 import { Content, type Requests, type ServiceRequest } from '../frame/request';
 import type { Store } from '../store';
 import { accountsToShow, usualPassword } from '../world/logins';
@@ -46,6 +46,12 @@ const texts = {
 
 const template = readFileSync(join(__dirname, 'login.html'), 'utf8');
 
+/** The application's own typeface. */
+const faces = new Map([
+  ['regular', require.resolve('@expo-google-fonts/roboto/400Regular/Roboto_400Regular.ttf')],
+  ['medium', require.resolve('@expo-google-fonts/roboto/500Medium/Roboto_500Medium.ttf')],
+]);
+
 const escaped = (text: string) => text.replace(/[&<>"']/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
 /** With a password of its own the hospital is open to those who know it. */
@@ -76,6 +82,7 @@ function loginPage(request: ServiceRequest): Content {
       `script-src ${hash('script')}`,
       `style-src ${hash('style')}`,
       "connect-src 'self'",
+      "font-src 'self'",
       "base-uri 'none'",
       "form-action 'none'",
       `frame-ancestors ${application ?? "'self'"}`,
@@ -85,6 +92,12 @@ function loginPage(request: ServiceRequest): Content {
 
 export const loginRequests: Requests = {
   'GET {language}?mobile=true': loginPage,
+
+  'GET fonts/{face}': (request): Content => {
+    const face = faces.get(request.word('face'));
+    if (!face) throw notFound();
+    return new Content('font/ttf', readFileSync(face), { 'Cache-Control': 'public, max-age=86400' });
+  },
 
   'POST login': (request): { domainType: 'localhost'; token: string } => {
     const { email, password } = request.body<{ email: string; password: string }>();

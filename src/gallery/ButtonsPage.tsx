@@ -36,7 +36,11 @@ export function ButtonsPage() {
         <IconTextButton disabled icon={{ name: 'trash' }} text={{ title: t('actions.delete') }} />
       </Specimen>
       <Specimen name="Round" inset>
-        <CircleButton label={t('actions.edit')} color={Colors.androidEditButton} icon={{ name: 'pen_full' }} />
+        <CircleButton
+          label={t('actions.edit')}
+          color={Colors.androidEditButton}
+          icon={{ name: 'pen_full', color: Colors.wood }}
+        />
         <CircleButton label={t('actions.edit')} icon={{ name: 'plus', color: Colors.primary }} />
         <CircleButton disabled icon={{ name: 'distribution_list', color: Colors.primary }} />
       </Specimen>

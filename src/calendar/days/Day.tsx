@@ -71,7 +71,7 @@ const DISC = 27;
 const styles = StyleSheet.create({
   cell: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   padding: { opacity: 0.3 },
-  hatching: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
+  hatching: { ...StyleSheet.absoluteFill, width: '100%', height: '100%', opacity: 0.5 },
   ring: {
     width: RING,
     height: RING,

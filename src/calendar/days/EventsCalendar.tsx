@@ -2,12 +2,13 @@ import type { Moment } from 'moment-timezone';
 import { type ReactNode, useDeferredValue, useEffect, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle, withDelay, withTiming } from 'react-native-reanimated';
+import { LoadingFailed } from '../../main/components/notices/blankSlates';
 import type { Events } from '../personal/events';
 import { Calendar, type CalendarRef } from './Calendar';
 import { CalendarEventListing } from './CalendarEventListing';
 import { fillDays } from './dayMarks';
 import type { EventRowOptions } from './EventListItem';
-import { EventListingBlankSlate, EventListingFailure, EventListingPlaceholder } from './listNotices';
+import { EventListingBlankSlate, EventListingPlaceholder } from './listNotices';
 
 interface Props extends EventRowOptions {
   /** The start of a day: the very object that `onDateSelected` gave, where it was chosen here. */
@@ -61,7 +62,7 @@ export function EventsCalendar({
 
   const events = eventsListing.getAllSortedByDate();
   const list = () => {
-    if (onRetry) return <EventListingFailure onRetry={onRetry} />;
+    if (onRetry) return <LoadingFailed small onRetry={onRetry} />;
     if (events.length === 0) return initialEventsLoaded ? <EventListingBlankSlate /> : <EventListingPlaceholder />;
     return (
       <Old old={!initialEventsLoaded}>

@@ -1,29 +1,14 @@
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { t } from '../../i18n';
 import { Images } from '../../main/assets/images';
-import { Button } from '../../main/components/buttons/Button';
+import { MessagingListBlankSlate } from '../../main/components/notices/blankSlates';
 import { Placeholder } from '../../main/components/rows/PlaceholderRows';
-import { Colors, Fonts, Metrics } from '../../main/theme';
+import { Colors, Metrics } from '../../main/theme';
 
-/** Stands in the place of the list when there is nothing in it. Below a month there is room for little. */
-export function EventListingBlankSlate() {
-  return (
-    <View style={styles.notice}>
-      <Text style={styles.text}>{t('calendar.noEvent')}</Text>
-      <Image source={Images.syncCalendarImage} style={styles.picture} />
-    </View>
-  );
-}
-
-/** Stands there when the month could not be loaded. */
-export function EventListingFailure({ onRetry }: { onRetry: () => void }) {
-  return (
-    <View style={styles.notice}>
-      <Text style={styles.text}>{t('error.impossibleDisplayInformation')}</Text>
-      <Button theme="accent" text={t('retry')} onPress={onRetry} />
-    </View>
-  );
-}
+/** Stands in the place of the list when there is nothing in it. */
+export const EventListingBlankSlate = () => (
+  <MessagingListBlankSlate small image={Images.syncCalendarImage} title={t('calendar.noEvent')} />
+);
 
 const widths = ['62%', '45%', '70%', '52%', '38%', '58%'] as const;
 
@@ -46,15 +31,6 @@ export function EventListingPlaceholder() {
 }
 
 const styles = StyleSheet.create({
-  notice: {
-    flex: 1,
-    alignItems: 'center',
-    gap: Metrics.largeMargin,
-    paddingTop: Metrics.xxlargeMargin,
-    paddingHorizontal: Metrics.xlargeMargin,
-  },
-  text: { ...Fonts.big('medium'), color: Colors.hexToRGBA(Colors.wood, 0.8), textAlign: 'center' },
-  picture: { width: 180, height: 135 },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,6 +1,7 @@
-import type { ImageSourcePropType } from 'react-native';
+import { sharpPictures } from '../platform/sharpPictures';
 
-const pictures = {
+/** The pictures that the application ships, by name. */
+export const Images = sharpPictures({
   bookingIcon: require('./images/bookingIcon.png'),
   calendarIcon: require('./images/calendarIcon.png'),
   contactsColleagues: require('./images/contactsColleagues.png'),
@@ -43,7 +44,4 @@ const pictures = {
   emailSent: require('./images/emailSent.png'),
   thumb: require('./images/thumb.png'),
   thumbPressed: require('./images/thumbPressed.png'),
-};
-
-/** The pictures that the application ships, by name. */
-export const Images: Record<keyof typeof pictures, ImageSourcePropType> = pictures;
+});

@@ -81,7 +81,7 @@ export function PendingOwnershipTransfer(props: Props) {
   return (
     <Touchable disabled={ending} onPress={openMenu} style={styles.pending}>
       <Text style={styles.pendingText}>{t('event.ownershipTransferEnAttente')}</Text>
-      <IconTolvix name="pen_full" size={Metrics.icons.tiny} color={Colors.primary} />
+      <IconTolvix name="pen_full" size={Metrics.icons.tiny} color={Colors.blackNight} />
     </Touchable>
   );
 }
@@ -122,7 +122,7 @@ const styles = StyleSheet.create({
     minHeight: Metrics.button,
     backgroundColor: Colors.paleTigerOrange,
   },
-  pendingText: { ...Fonts.small('medium'), color: Colors.primary },
+  pendingText: { ...Fonts.small('medium'), color: Colors.blackNight },
   invitation: { gap: Metrics.smallerMargin, padding: Metrics.xregularMargin },
   text: { ...Fonts.small(), lineHeight: 20 },
   strong: Fonts.small('medium'),

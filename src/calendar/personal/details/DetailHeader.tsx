@@ -23,7 +23,7 @@ export function DetailHeader({ title, mainColor = Colors.aquaGreen, onEdit, styl
         <CircleButton
           label={t('actions.edit')}
           color={Colors.androidEditButton}
-          icon={{ name: 'pen_full', color: Colors.primary }}
+          icon={{ name: 'pen_full', color: Colors.wood }}
           onPress={onEdit}
           style={styles.pen}
         />

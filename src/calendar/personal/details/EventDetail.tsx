@@ -2,12 +2,12 @@ import type { Moment } from 'moment-timezone';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { nowWithTimezone, t } from '../../../i18n';
+import { LoadingFailed } from '../../../main/components/notices/blankSlates';
 import { PlaceholderRows } from '../../../main/components/rows/PlaceholderRows';
 import { useParams } from '../../../main/navigation/useParams';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
 import { ApplicationStyles, Metrics } from '../../../main/theme';
 import type { Event } from '../../../models/event';
-import { EventListingFailure } from '../../days/listNotices';
 import { Absence } from '../absence';
 import { fetchEvents } from '../personalCalendarActions';
 import { getEvents } from '../personalCalendarState';
@@ -51,11 +51,7 @@ function NotifiedAbsence({ eventId, date }: { eventId: number; date?: Moment }) 
   return (
     <>
       <DefaultEventNavBar />
-      {hasAsked ? (
-        <EventListingFailure onRetry={load} />
-      ) : (
-        <PlaceholderRows count={2} avatarSize={Metrics.icons.small} />
-      )}
+      {hasAsked ? <LoadingFailed onRetry={load} /> : <PlaceholderRows count={2} avatarSize={Metrics.icons.small} />}
     </>
   );
 }

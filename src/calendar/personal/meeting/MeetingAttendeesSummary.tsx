@@ -13,7 +13,7 @@ import type { Account } from '../../../models/account';
 import type { Meeting } from '../../../models/meeting';
 import type { Attendee } from '../attendee';
 import { DetailRow } from '../details/DetailRow';
-import { getAttendees } from '../eventState';
+import { areAttendeesLoaded, getAttendees } from '../eventState';
 
 interface Props {
   meeting: Meeting;
@@ -24,6 +24,7 @@ interface Props {
 export function MeetingAttendeesSummary({ meeting, ownerAccount }: Props) {
   const me = useSelector(getSessionAccount);
   const attendees = useSelector(getAttendees);
+  const areLoaded = useSelector(areAttendeesLoaded);
   const count = meeting.getTotalAnswersCount();
   const open = useThrottledTap(() => openRoute('meetingAttendees', { meeting, tabNumber: undefined }));
   if (count <= 1) return null;
@@ -52,6 +53,12 @@ export function MeetingAttendeesSummary({ meeting, ownerAccount }: Props) {
                   />
                 ),
             )}
+            {!areLoaded &&
+              faces.length === 0 &&
+              Array.from({ length: Math.min(count, SHOWN_FACES) }, (_, index) => (
+                // biome-ignore lint/suspicious/noArrayIndexKey: they are all alike
+                <View key={index} style={styles.coming} />
+              ))}
             {count > faces.length && faces.length > 0 && <Text style={styles.more}>+{count - faces.length}</Text>}
           </View>
           {!meeting.isHost(me) && (
@@ -141,6 +148,7 @@ const styles = StyleSheet.create({
   pressed: { backgroundColor: Colors.surface.highlighted },
   count: { ...Fonts.sub('medium'), lineHeight: 24 },
   faces: { flexDirection: 'row', alignItems: 'center', gap: Metrics.tightMargin, minHeight: FACE, marginTop: 8 },
+  coming: { width: FACE, height: FACE, borderRadius: FACE / 2, backgroundColor: Colors.boldGrey },
   more: { ...Fonts.small('medium'), color: Colors.onSurface.secondary, marginLeft: Metrics.tightMargin },
   owner: { minHeight: 44, marginTop: 8 },
   name: { ...Fonts.sub(), lineHeight: 24 },

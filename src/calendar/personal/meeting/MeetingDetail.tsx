@@ -32,10 +32,10 @@ export default function MeetingDetail() {
 }
 
 function Detail({ params }: { params: ParamsOf<'meeting'> }) {
-  const { meeting, owner, state, busy, reload, update, edit } = useMeeting(params);
+  const { meeting, known, owner, state, busy, reload, update, edit } = useMeeting(params);
   return (
     <>
-      <DefaultEventNavBar event={meeting} onEditMeeting={edit} />
+      <DefaultEventNavBar event={meeting ?? known} onEditMeeting={edit} />
       {meeting && (
         <>
           <Body meeting={meeting} owner={owner} />
@@ -128,5 +128,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: Colors.paleTigerOrange,
   },
-  convocationText: { ...Fonts.small('medium'), color: Colors.primary },
+  convocationText: { ...Fonts.small('medium'), color: Colors.blackNight },
 });

@@ -72,15 +72,18 @@ export function MeetingInvitation({ meeting, onUpdated }: Props) {
   };
 
   if (answer !== 'unanswered' && !changing) {
+    const [ground, color] =
+      answer === 'yes' ? [Colors.brightGreen, Colors.blackNight] : [Colors.brightRed, Colors.primary];
     return (
-      <View style={[styles.strip, { backgroundColor: answer === 'yes' ? Colors.brightGreen : Colors.brightRed }]}>
-        <Text role="status" style={styles.answer}>
+      <View style={[styles.strip, { backgroundColor: ground }]}>
+        <Text role="status" style={[styles.answer, { color }]}>
           {answer === 'yes' && t('calendar.event.invitationAccepted')}
           {answer === 'no' && t('calendar.event.invitationDeclined')}
         </Text>
         <GlyphButton
           name="pen_full"
           label={t('calendar.modify')}
+          color={color}
           size={Metrics.icons.tiny}
           disabled={sending}
           onPress={() => setChanging(true)}
@@ -97,5 +100,5 @@ export function MeetingInvitation({ meeting, onUpdated }: Props) {
 
 const styles = StyleSheet.create({
   strip: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', minHeight: Metrics.button },
-  answer: { ...Fonts.small('medium'), color: Colors.primary },
+  answer: Fonts.small('medium'),
 });

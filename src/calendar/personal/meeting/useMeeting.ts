@@ -134,6 +134,8 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
   const hasFailed = state === 'failed' || state === 'forbidden';
   return {
     meeting: loaded ? answers.slice(answered).reduce(withAnswer, loaded) : hasFailed ? undefined : known,
+    /** It heads the screen even when the rest can't be loaded. */
+    known,
     owner,
     state,
     /** It changes, or its form is about to open. */

@@ -24,6 +24,8 @@ export function BlankSlate({ icon, title, subTitle, iconSize = Metrics.icons.xl 
 }
 
 interface MessagingListBlankSlateProps {
+  /** Stands below something else, such as a month. */
+  small?: boolean;
   image: ImageSourcePropType;
   title?: string;
   description?: string;
@@ -34,6 +36,7 @@ interface MessagingListBlankSlateProps {
 
 /** Stands in an empty list, and can offer what fills it. */
 export function MessagingListBlankSlate({
+  small = false,
   image,
   title,
   description,
@@ -43,8 +46,8 @@ export function MessagingListBlankSlate({
 }: MessagingListBlankSlateProps) {
   return (
     <View testID="messagingListBlankSlateContainerView" style={styles.column}>
-      <Image source={image} style={styles.picture} />
-      <Text style={[styles.title, styles.below]}>{title}</Text>
+      <Image source={image} style={small ? styles.smallPicture : styles.picture} />
+      <Text style={[styles.title, small ? styles.closelyBelow : styles.below]}>{title}</Text>
       {!!description && <Text style={styles.description}>{description}</Text>}
       {!!buttonTitle && (
         <Button theme="accent" text={buttonTitle} disabled={disabled} onPress={onPress} style={styles.button} />
@@ -54,9 +57,10 @@ export function MessagingListBlankSlate({
 }
 
 /** Stands where something couldn't be loaded, and offers to try again. */
-export function LoadingFailed({ onRetry }: { onRetry: () => void }) {
+export function LoadingFailed({ small, onRetry }: { small?: boolean; onRetry: () => void }) {
   return (
     <MessagingListBlankSlate
+      small={small}
       image={Images.loginBlankState}
       title={t('error.simpleError')}
       buttonTitle={t('retry')}
@@ -75,6 +79,7 @@ const styles = StyleSheet.create({
   },
   column: { alignItems: 'center', marginHorizontal: Metrics.xxlargeMargin },
   picture: { marginTop: Metrics.xxxlargeMargin },
+  smallPicture: { width: 180, height: 135, marginTop: Metrics.largeMargin },
   title: {
     ...Fonts.secondary('medium'),
     color: Colors.hexToRGBA(Colors.wood, 0.8),
@@ -82,6 +87,7 @@ const styles = StyleSheet.create({
     lineHeight: 26,
   },
   below: { marginTop: Metrics.largeMargin },
+  closelyBelow: { marginTop: Metrics.smallMargin },
   description: {
     ...Fonts.sub(),
     color: Colors.onSurface.secondary,
