@@ -4,7 +4,13 @@ import { expect, test } from './fixtures';
 const month = 'GET api/v2.2/schedule_events';
 /** A day of the calendar, with what is said about it. */
 const day = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
-const listed = (page: Page, name: string) => expect(page.getByRole('heading', { name })).toBeInViewport({ ratio: 1 });
+/** The list shows a day and stands still: while it glides, a browser loses what a wheel turns. */
+const listed = async (page: Page, name: string) => {
+  const heading = page.getByRole('heading', { name });
+  await expect(heading).toBeInViewport({ ratio: 1 });
+  // What is in view isn't scrolled, only waited for.
+  await heading.scrollIntoViewIfNeeded();
+};
 
 test('the calendar opens today, marks the days and lists what happens on them', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
@@ -38,6 +44,7 @@ test('the list and the calendar follow each other', async ({ signIn }) => {
   // An item that is looked at leaves the list where it was.
   const top = page.getByRole('heading', { name: 'Friday, December 25, 2026' });
   const height = () => top.boundingBox().then((box) => Math.round(box?.y ?? 0));
+  await listed(page, 'Friday, December 25, 2026');
   const left = await height();
   await page.getByRole('button', { name: 'Fire safety' }).click();
   await page.getByRole('button', { name: 'Back' }).click();

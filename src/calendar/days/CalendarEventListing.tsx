@@ -20,7 +20,7 @@ interface Props extends EventRowOptions {
   /** The day that a hand has scrolled to the top. */
   onScrollDateChange: (date: Moment) => void;
   /** A hand scrolls. */
-  onScrolling?: () => void;
+  onScrolling?: (isDown: boolean) => void;
 }
 
 /** The list is drawn again when it has been scrolled so far. */
@@ -56,10 +56,17 @@ export function CalendarEventListing({
     isBetween(day, here - height / 2, here + height * 1.5 + STEP) ||
     (start !== undefined && isBetween(day, start, start + height * 2));
 
-  /** The day at the top and how far it is scrolled away. */
-  const place = useRef({ events: [] as Event[], selected, offset: 0, day: '', within: 0 });
+  const last = days.at(-1);
+  /** So much that the last day reaches the top too. */
+  const below = Math.max(height - headerHeight - (last?.height ?? 0), ADD_BUTTON);
+  const end = last ? last.top + headerHeight + last.height + below : 0;
+
+  /** The day at the top and how far it is scrolled away, in a list of that length. */
+  const place = useRef({ events: [] as Event[], selected, offset: 0, day: '', within: 0, end: 0 });
   /** A hand has put the list there. */
   const byHand = useRef(false);
+  /** Where the list is gliding by itself. */
+  const aim = useRef<number>(undefined);
 
   const choose = useEffectEvent(() => {
     if (selected && !isScrolledTo) byHand.current = false;
@@ -71,12 +78,17 @@ export function CalendarEventListing({
     const within = isSameDay ? Math.min(place.current.within, headerHeight + day.height - 1) : 0;
     const offset = day.top + within;
     const way = offset - place.current.offset;
-    // The list glides to another day; where only its items or its height have changed, it keeps its place.
-    const glides = place.current.events === events && place.current.selected !== selected;
-    place.current = { events, selected, offset, day: day.key, within };
-    if (way === 0) return;
+    const isGliding = aim.current !== undefined;
+    // The list glides to another day; where only its items or its height have changed, it keeps its place. But one that
+    // jumps while it glides ends elsewhere, on phones as in browsers.
+    const glides = isGliding || (place.current.events === events && place.current.selected !== selected);
+    // A list that has grown beyond its end was moved before there was room below it.
+    const wasMoved = offset + height > place.current.end + 1;
+    place.current = { events, selected, offset, day: day.key, within, end };
+    if (way === 0 && !wasMoved) return;
+    aim.current = glides ? offset : undefined;
     // Of a long way only the end is seen.
-    if (glides && Math.abs(way) > height)
+    if (glides && !isGliding && Math.abs(way) > height)
       list.current?.scrollTo({ y: offset - Math.sign(way) * height, animated: false });
     list.current?.scrollTo({ y: offset, animated: glides });
   });
@@ -87,23 +99,28 @@ export function CalendarEventListing({
 
   const handScroll = useHandScroll(() => {
     byHand.current = true;
+    aim.current = undefined;
   });
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    // Behind another screen a browser tells of the end of a scroll as one to the top.
-    if (nativeEvent.layoutMeasurement.height === 0) return;
+    const room = nativeEvent.layoutMeasurement.height;
+    // Behind another tab a browser tells of the end of a scroll as one to the top.
+    if (room === 0) return;
     const offset = nativeEvent.contentOffset.y;
     setSteps(Math.floor(offset / STEP));
+    // Nor is it a hand that moves the end of a list which has just grown.
+    if (room > height + 1) return;
+    if (aim.current !== undefined && Math.abs(aim.current - offset) < 1) aim.current = undefined;
     const day = days.findLast(({ top }) => top <= offset + 1) ?? days[0];
     if (!day) return;
     const isAnother = day.key !== place.current.day;
+    const isDown = offset > place.current.offset;
     place.current = { ...place.current, offset, day: day.key, within: offset - day.top };
 
     if (!byHand.current) return;
-    onScrolling?.();
+    onScrolling?.(isDown);
     if (isAnother) onScrollDateChange(day.date);
   };
 
-  const last = days.at(-1);
   return (
     <ScrollView
       ref={list}
@@ -114,8 +131,7 @@ export function CalendarEventListing({
       // Behind another screen the list has no height; nothing could be told from that.
       onLayout={({ nativeEvent }) => setHeight((known) => nativeEvent.layout.height || known)}
       style={styles.list}
-      // The last day reaches the top too.
-      contentContainerStyle={{ paddingBottom: Math.max(height - headerHeight - (last?.height ?? 0), ADD_BUTTON) }}
+      contentContainerStyle={{ paddingBottom: below }}
     >
       {days.flatMap((day) => [
         <DateSectionHeader key={day.key} date={day.date} height={headerHeight} />,

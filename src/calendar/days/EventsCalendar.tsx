@@ -25,6 +25,8 @@ interface Props extends EventRowOptions {
   /** Given when the selected month could not be loaded. */
   onRetry?: () => void;
   showWeekInitially?: boolean;
+  /** A hand scrolls down in the list. */
+  onScrollDown?: () => void;
 }
 
 /** How long a scroll has rested on a day before its surroundings are loaded. */
@@ -43,6 +45,7 @@ export function EventsCalendar({
   initialEventsLoaded,
   onRetry,
   showWeekInitially,
+  onScrollDown,
   ...rowOptions
 }: Props) {
   const calendar = useRef<CalendarRef>(null);
@@ -71,7 +74,10 @@ export function EventsCalendar({
           currentDate={initialEventsLoaded ? selectedDate : undefined}
           isScrolledTo={scrolledTo.has(selectedDate)}
           onScrollDateChange={scrollTo}
-          onScrolling={() => calendar.current?.switchToWeekMode()}
+          onScrolling={(isDown) => {
+            calendar.current?.switchToWeekMode();
+            if (isDown) onScrollDown?.();
+          }}
           {...rowOptions}
         />
       </Old>

@@ -30,7 +30,7 @@ const addMeeting =
   };
 
 /** Adds something to the calendar. What the user's groups haven't paid for is promoted in its place. */
-export function CalendarMoreOptionsButton() {
+export function CalendarMoreOptionsButton({ away }: { away: boolean }) {
   const dispatch = useDispatch();
   const addsTasks = useSelector((state) => getMassShiftsAvailable(state));
   // Absences belong to a group: the account's own products don't count.
@@ -41,6 +41,7 @@ export function CalendarMoreOptionsButton() {
 
   return (
     <MoreOptionsButton
+      away={away}
       circleButtonColor={Colors.brightGreen}
       circleButtonIcon="plus"
       moreOptionsItems={[

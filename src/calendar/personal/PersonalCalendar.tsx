@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { nowWithTimezone, t } from '../../i18n';
+import { useRoomForScrolling } from '../../main/components/buttons/Floating';
 import { openRoute } from '../../main/navigation/NavigationService';
 import { AppState } from '../../main/platform/AppState';
 import { PendoEvents, trackEvent } from '../../main/reporting/analytics';
@@ -31,6 +32,8 @@ export function PersonalCalendar() {
   const eventsListing = useSelector(getEventsForListing);
   const dispatch = useDispatch();
 
+  const { away, makeRoom } = useRoomForScrolling();
+
   const isFocused = useIsFocused();
   const opened = useRef(false);
   const arrive = useEffectEvent(() => {
@@ -54,9 +57,10 @@ export function PersonalCalendar() {
         eventsListing={eventsListing}
         initialEventsLoaded={isHeld}
         onRetry={hasFailed ? () => dispatch(reloadCalendar()) : undefined}
+        onScrollDown={makeRoom}
         onEventPress={openEvent}
       />
-      <CalendarMoreOptionsButton />
+      <CalendarMoreOptionsButton away={away} />
     </>
   );
 }

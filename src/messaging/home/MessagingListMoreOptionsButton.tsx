@@ -1,7 +1,5 @@
-import { StyleSheet, View } from 'react-native';
 import { t } from '../../i18n';
 import { MoreOptionsButton } from '../../main/components/overlays/MoreOptionsButton';
-import { useSnackBarRoom } from '../../main/components/overlays/SnackBar';
 import { openRoute } from '../../main/navigation/NavigationService';
 import { PendoEvents, trackEvent } from '../../main/reporting/analytics';
 import { getMessagingCommunicationsAvailable } from '../../main/session/products';
@@ -13,7 +11,6 @@ import { writeNewMessage } from '../conversations/conversationActions';
 export function MessagingListMoreOptionsButton() {
   const dispatch = useDispatch();
   const hasCommunications = useSelector((state) => getMessagingCommunicationsAvailable(state));
-  const bottom = useSnackBarRoom();
   const chat = {
     iconName: 'doctor',
     name: t('messaging.tabs.chat'),
@@ -31,16 +28,10 @@ export function MessagingListMoreOptionsButton() {
     },
   } as const;
   return (
-    <View style={[styles.place, { bottom }]}>
-      <MoreOptionsButton
-        circleButtonColor={Colors.brightGreen}
-        circleButtonIcon="plus"
-        moreOptionsItems={hasCommunications ? [chat, communication] : [chat]}
-      />
-    </View>
+    <MoreOptionsButton
+      circleButtonColor={Colors.brightGreen}
+      circleButtonIcon="plus"
+      moreOptionsItems={hasCommunications ? [chat, communication] : [chat]}
+    />
   );
 }
-
-const styles = StyleSheet.create({
-  place: { position: 'absolute', right: 0 },
-});

@@ -3,6 +3,7 @@ import { Animated, Dimensions, StyleSheet, Text, View } from 'react-native';
 import { t } from '../../../i18n';
 import { Colors, Fonts, Metrics } from '../../theme';
 import { CircleButton } from '../buttons/CircleButton';
+import { Floating } from '../buttons/Floating';
 import { Touchable } from '../buttons/Touchable';
 import { IconTolvix, type TolvixGlyph } from '../icons/glyphs';
 import { Modal, ModalLayer } from './Modal';
@@ -20,26 +21,30 @@ interface Props {
   moreOptionsItems: readonly MoreOption[];
   circleButtonColor: string;
   circleButtonIcon: TolvixGlyph;
+  /** Makes room while a hand scrolls down. */
+  away?: boolean;
 }
 
 /** As wide as an eighth of the window, within what a finger hits and what looks like a button. */
 const size = Math.min(Math.max(Dimensions.get('window').width / 8, Metrics.button), Metrics.icons.larger);
 
 /** Floats at the lower right of its parent, and opens a column of things that can be made. */
-export function MoreOptionsButton({ moreOptionsItems, circleButtonColor, circleButtonIcon }: Props) {
+export function MoreOptionsButton({ moreOptionsItems, circleButtonColor, circleButtonIcon, away }: Props) {
   const button = useRef<View>(null);
   const [frame, setFrame] = useState<Frame>();
   const close = () => setFrame(undefined);
 
   return (
-    <View ref={button} style={styles.button}>
-      <CircleButton
-        icon={{ name: circleButtonIcon, color: Colors.primary, size: Metrics.icons.small }}
-        label={t('spoken.add')}
-        color={circleButtonColor}
-        onPress={() => measureForOverlay(button.current, setFrame)}
-        style={styles.circle}
-      />
+    <Floating away={away}>
+      <View ref={button}>
+        <CircleButton
+          icon={{ name: circleButtonIcon, color: Colors.primary, size: Metrics.icons.small }}
+          label={t('spoken.add')}
+          color={circleButtonColor}
+          onPress={() => measureForOverlay(button.current, setFrame)}
+          style={styles.circle}
+        />
+      </View>
       <Modal visible={frame !== undefined}>
         {frame && (
           <ModalLayer isMenu label={t('spoken.add')} onClose={close} dim={Colors.overlay}>
@@ -66,7 +71,7 @@ export function MoreOptionsButton({ moreOptionsItems, circleButtonColor, circleB
           </ModalLayer>
         )}
       </Modal>
-    </View>
+    </Floating>
   );
 }
 
@@ -92,7 +97,6 @@ function MoreOptionsItem({ name, iconName, iconInnerText, onPress, fromButton }:
 const shadow = '0 2px 6px rgba(0, 0, 0, 0.25)';
 
 const styles = StyleSheet.create({
-  button: { position: 'absolute', right: Metrics.regularMargin, bottom: Metrics.regularMargin },
   circle: { width: size, height: size },
   column: { alignItems: 'flex-end', justifyContent: 'flex-end', gap: Metrics.regularMargin, pointerEvents: 'box-none' },
   item: { flexDirection: 'row', alignItems: 'center', gap: Metrics.regularMargin },
