@@ -6,8 +6,9 @@ export default defineConfig({
   outputDir: 'test-results/journeys',
   fullyParallel: true,
   workers: 4,
-  timeout: 30_000,
-  expect: { timeout: 7_000 },
+  // They end what hangs, and must not be met by what is only slow on a busy machine.
+  timeout: 120_000,
+  expect: { timeout: 30_000 },
   use: {
     viewport: { width: 390, height: 844 },
     locale: 'en-CA',

@@ -45,8 +45,8 @@ export function MessagingListBlankSlate({
   disabled,
 }: MessagingListBlankSlateProps) {
   return (
-    <View testID="messagingListBlankSlateContainerView" style={styles.column}>
-      <Image source={image} style={small ? styles.smallPicture : styles.picture} />
+    <View testID="messagingListBlankSlateContainerView" style={[styles.column, small && styles.smallColumn]}>
+      <Image source={image} resizeMode="contain" style={small ? styles.smallPicture : styles.picture} />
       <Text style={[styles.title, small ? styles.closelyBelow : styles.below]}>{title}</Text>
       {!!description && <Text style={styles.description}>{description}</Text>}
       {!!buttonTitle && (
@@ -79,7 +79,9 @@ const styles = StyleSheet.create({
   },
   column: { alignItems: 'center', marginHorizontal: Metrics.xxlargeMargin },
   picture: { marginTop: Metrics.xxxlargeMargin },
-  smallPicture: { width: 180, height: 135, marginTop: Metrics.largeMargin },
+  smallColumn: { flex: 1 },
+  // It gives way where a short phone has no room for it.
+  smallPicture: { width: 180, height: 135, flexShrink: 1, marginTop: Metrics.smallMargin },
   title: {
     ...Fonts.secondary('medium'),
     color: Colors.hexToRGBA(Colors.wood, 0.8),
