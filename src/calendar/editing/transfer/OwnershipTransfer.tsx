@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { t } from '../../../i18n';
 import { Touchable } from '../../../main/components/buttons/Touchable';
 import { useThrottledTap } from '../../../main/components/buttons/useThrottledTap';
+import { StateBand } from '../../../main/components/cards/StateBand';
 import { IconTolvix } from '../../../main/components/icons/glyphs';
 import { BottomMenuDialog } from '../../../main/components/overlays/BottomMenuDialog';
 import { ToastMessage } from '../../../main/components/overlays/ToastMessage';
@@ -79,9 +80,12 @@ export function PendingOwnershipTransfer(props: Props) {
       ],
     });
   return (
-    <Touchable disabled={ending} onPress={openMenu} style={styles.pending}>
-      <Text style={styles.pendingText}>{t('event.ownershipTransferEnAttente')}</Text>
-      <IconTolvix name="pen_full" size={Metrics.icons.tiny} color={Colors.blackNight} />
+    <Touchable disabled={ending} onPress={openMenu}>
+      <StateBand color="paleTigerOrange" text={t('event.ownershipTransferEnAttente')}>
+        <View style={styles.pen}>
+          <IconTolvix name="pen_full" size={Metrics.icons.tiny} color={Colors.blackNight} />
+        </View>
+      </StateBand>
     </Touchable>
   );
 }
@@ -114,15 +118,8 @@ const styles = StyleSheet.create({
   title: { ...Fonts.sub(), lineHeight: 24 },
   receiver: { ...Fonts.small(), color: Colors.onSurface.secondary, lineHeight: 20 },
   dimmed: { opacity: 0.4 },
-  pending: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: Metrics.littleMargin,
-    minHeight: Metrics.button,
-    backgroundColor: Colors.paleTigerOrange,
-  },
-  pendingText: { ...Fonts.small('medium'), color: Colors.blackNight },
+  // As high as a finger needs it.
+  pen: { minHeight: Metrics.button, justifyContent: 'center' },
   invitation: { gap: Metrics.smallerMargin, padding: Metrics.xregularMargin },
   text: { ...Fonts.small(), lineHeight: 20 },
   strong: Fonts.small('medium'),

@@ -2,6 +2,7 @@ import type { Moment } from 'moment-timezone';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { nowWithTimezone, t } from '../../../i18n';
+import { StateBand } from '../../../main/components/cards/StateBand';
 import { LoadingFailed } from '../../../main/components/notices/blankSlates';
 import { PlaceholderRows } from '../../../main/components/rows/PlaceholderRows';
 import { useParams } from '../../../main/navigation/useParams';
@@ -13,7 +14,6 @@ import { fetchEvents } from '../personalCalendarActions';
 import { getEvents } from '../personalCalendarState';
 import { AbsenceDetailInformation } from './AbsenceDetailInformation';
 import { DefaultEventNavBar } from './DefaultEventNavBar';
-import { EventStatus } from './EventStatus';
 import { EventTextField } from './EventTextField';
 
 /** An absence, of which the calendar holds all there is to tell. */
@@ -72,7 +72,7 @@ function Detail({ event }: { event: Event }) {
           <EventTextField icon="description" fieldTitle={t('calendar.description')} fieldText={event.description} />
         )}
       </ScrollView>
-      {event instanceof Absence && <EventStatus pending={event.isPending()} />}
+      {event.isPending() && <StateBand color="brightGreen" text={t('calendar.event.awaitingApproval')} />}
     </>
   );
 }

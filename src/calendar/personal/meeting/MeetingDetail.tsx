@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { t } from '../../../i18n';
+import { StateBand } from '../../../main/components/cards/StateBand';
 import { BlankSlate, LoadingFailed } from '../../../main/components/notices/blankSlates';
 import { OverlaySpinner } from '../../../main/components/overlays/Spinner';
 import { PlaceholderRows } from '../../../main/components/rows/PlaceholderRows';
@@ -8,7 +9,7 @@ import { useParams } from '../../../main/navigation/useParams';
 import { getOwnershipTransferAvailable } from '../../../main/session/products';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import { useSelector } from '../../../main/store/hooks';
-import { ApplicationStyles, Colors, Fonts, Metrics } from '../../../main/theme';
+import { ApplicationStyles, Fonts, Metrics } from '../../../main/theme';
 import type { Account } from '../../../models/account';
 import type { Meeting } from '../../../models/meeting';
 import {
@@ -109,11 +110,7 @@ function BottomBar({ meeting, onAnswered, onTransferred }: BottomBarProps) {
   if (meeting.isHost(me)) return isPending && <PendingOwnershipTransfer meeting={meeting} onChanged={onTransferred} />;
   if (isPending) return <OwnershipTransferInvitation meeting={meeting} onChanged={onTransferred} />;
   if (meeting.isConvocation) {
-    return (
-      <View style={styles.convocation}>
-        <Text style={styles.convocationText}>{t('event.mandatoryParticipation')}</Text>
-      </View>
-    );
+    return <StateBand color="paleTigerOrange" text={t('event.mandatoryParticipation')} />;
   }
   return <MeetingInvitation meeting={meeting} onUpdated={onAnswered} />;
 }
@@ -122,11 +119,4 @@ const styles = StyleSheet.create({
   body: { flex: 1 },
   content: { paddingBottom: Metrics.xlargeMargin },
   notice: { ...Fonts.small(), lineHeight: 22 },
-  convocation: {
-    height: 36,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: Colors.paleTigerOrange,
-  },
-  convocationText: { ...Fonts.small('medium'), color: Colors.blackNight },
 });

@@ -1,7 +1,8 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { View } from 'react-native';
 import { t } from '../../../i18n';
 import { GlyphButton } from '../../../main/components/buttons/GlyphButton';
+import { StateBand } from '../../../main/components/cards/StateBand';
 import { ToastMessage } from '../../../main/components/overlays/ToastMessage';
 import {
   getCalendarRecurringEventsAvailable,
@@ -9,7 +10,7 @@ import {
 } from '../../../main/session/products';
 import type { AsyncAction } from '../../../main/store/action';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
-import { ApplicationStyles, Colors, Fonts, Metrics } from '../../../main/theme';
+import { ApplicationStyles, Colors, Metrics } from '../../../main/theme';
 import type { Meeting } from '../../../models/meeting';
 import { RecurrencesAnswerKind, RecurrencesInvitationAnswerKind } from '../../editing/eventChanges';
 import { askForOccurrences } from '../../editing/menus';
@@ -72,23 +73,21 @@ export function MeetingInvitation({ meeting, onUpdated }: Props) {
   };
 
   if (answer !== 'unanswered' && !changing) {
-    const [ground, color] =
-      answer === 'yes' ? [Colors.brightGreen, Colors.blackNight] : [Colors.brightRed, Colors.primary];
+    const hasAccepted = answer === 'yes';
     return (
-      <View style={[styles.strip, { backgroundColor: ground }]}>
-        <Text role="status" style={[styles.answer, { color }]}>
-          {answer === 'yes' && t('calendar.event.invitationAccepted')}
-          {answer === 'no' && t('calendar.event.invitationDeclined')}
-        </Text>
+      <StateBand
+        color={hasAccepted ? 'brightGreen' : 'brightRed'}
+        text={t(hasAccepted ? 'calendar.event.invitationAccepted' : 'calendar.event.invitationDeclined')}
+      >
         <GlyphButton
           name="pen_full"
           label={t('calendar.modify')}
-          color={color}
+          color={hasAccepted ? Colors.blackNight : Colors.primary}
           size={Metrics.icons.tiny}
           disabled={sending}
           onPress={() => setChanging(true)}
         />
-      </View>
+      </StateBand>
     );
   }
   return (
@@ -97,8 +96,3 @@ export function MeetingInvitation({ meeting, onUpdated }: Props) {
     </View>
   );
 }
-
-const styles = StyleSheet.create({
-  strip: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', minHeight: Metrics.button },
-  answer: Fonts.small('medium'),
-});
