@@ -5,8 +5,10 @@ const rows = (page: Page, name: string) => page.getByRole('button', { name });
 /** What waits for an answer is hatched in the calendar. */
 const hatching = (page: Page, name: string) => rows(page, name).first().locator('img');
 const goBack = (page: Page) => page.getByRole('button', { name: 'Back' }).click();
-const openMeeting = async (page: Page, name: string) => {
+const openMeeting = async (page: Page, name: string, day = 'December 21, 2026') => {
   await page.getByRole('tab', { name: 'Agenda' }).click();
+  // A list that no hand has moved returns to the chosen day whenever its items come again.
+  await page.getByRole('button', { name: day }).click();
   await rows(page, name).first().click();
 };
 
@@ -59,7 +61,7 @@ test('an answer that the service refuses is taken back', async ({ signIn, hospit
 
 test('who declines one meeting of a series still has to answer the others', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
-  await openMeeting(page, 'Journal club');
+  await openMeeting(page, 'Journal club', 'December 22, 2026');
   await page.getByRole('button', { name: 'Decline' }).click();
   await expect(page.getByText('This event is recurring, decline :')).toBeVisible();
   await page.getByRole('button', { name: 'This event only' }).click();
@@ -77,7 +79,7 @@ test('who declines one meeting of a series still has to answer the others', asyn
 
 test('a meeting of one’s own is cancelled, and its guests hear of it', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
-  await openMeeting(page, 'Case review');
+  await openMeeting(page, 'Case review', 'December 24, 2026');
   await page.getByRole('button', { name: 'Remove' }).click();
   await expect(page.getByText('Do you wish to notify the guests of this cancellation?')).toBeVisible();
   await page.getByRole('button', { name: 'Notify' }).click();
@@ -135,7 +137,7 @@ test('a meeting whose guests can’t be loaded is not edited, since that would u
 }) => {
   const page = await signIn('ada.moreau');
   await hospital.fault({ path: 'api/v2/attendees/405', status: 500, times: 2 });
-  await openMeeting(page, 'Case review');
+  await openMeeting(page, 'Case review', 'December 24, 2026');
   await page.getByRole('button', { name: 'Edit' }).click();
   await expect(page.getByText('Oops. An unexpected error occurred.')).toBeVisible();
   await page.getByRole('button', { name: 'Ok' }).click();
