@@ -102,13 +102,10 @@ export function CalendarEventListing({
     aim.current = undefined;
   });
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    const room = nativeEvent.layoutMeasurement.height;
-    // Behind another tab a browser tells of the end of a scroll as one to the top.
-    if (room === 0) return;
     const offset = nativeEvent.contentOffset.y;
     setSteps(Math.floor(offset / STEP));
-    // Nor is it a hand that moves the end of a list which has just grown.
-    if (room > height + 1) return;
+    // It is no hand that moves the end of a list which has just grown.
+    if (nativeEvent.layoutMeasurement.height > height + 1) return;
     if (aim.current !== undefined && Math.abs(aim.current - offset) < 1) aim.current = undefined;
     const day = days.findLast(({ top }) => top <= offset + 1) ?? days[0];
     if (!day) return;
@@ -128,8 +125,7 @@ export function CalendarEventListing({
       scrollEventThrottle={16}
       onScroll={onScroll}
       {...handScroll}
-      // Behind another screen the list has no height; nothing could be told from that.
-      onLayout={({ nativeEvent }) => setHeight((known) => nativeEvent.layout.height || known)}
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
       style={styles.list}
       contentContainerStyle={{ paddingBottom: below }}
     >
