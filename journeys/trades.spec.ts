@@ -19,12 +19,19 @@ async function linkTo(hospital: Hospital, name: string, day: string, shift = 'Ac
   return `/calendars/all?scheduleEventId=${id}`;
 }
 
+/** The application as the link opens it. Its start takes the longest on a busy machine. */
+async function follow(signIn: (name: string, link: string) => Promise<Page>, link: string) {
+  const page = await signIn('ada.moreau', link);
+  await button(page, 'Back').waitFor();
+  return page;
+}
+
 test('an exchange that an administrator must approve stays open, with nothing left to answer', async ({
   signIn,
   hospital,
 }) => {
   const link = await linkTo(hospital, 'ada.moreau', '2026-12-30');
-  const page = await signIn('ada.moreau', link);
+  const page = await follow(signIn, link);
   await title(page, 'Trade offer received');
   await expect(page.getByText('Waiting for your response')).toBeVisible();
   await button(page, 'Accept').click();
@@ -46,7 +53,7 @@ test('an exchange that an administrator must approve stays open, with nothing le
 });
 
 test('a shift accepted from a colleague is in the calendar', async ({ signIn, hospital }) => {
-  const page = await signIn('ada.moreau', await linkTo(hospital, 'luc.gagnon', '2027-01-02', 'Evening'));
+  const page = await follow(signIn, await linkTo(hospital, 'luc.gagnon', '2027-01-02', 'Evening'));
   await title(page, 'Transfer offer received');
   await expect(page.getByText('Assigned to Luc Gagnon')).toBeVisible();
   await button(page, 'Accept').click();
@@ -59,7 +66,7 @@ test('a shift accepted from a colleague is in the calendar', async ({ signIn, ho
 
 test('who is asked for a shift too late learns so, and is led back to the calendar', async ({ signIn, hospital }) => {
   const link = await linkTo(hospital, 'luc.gagnon', '2027-01-02', 'Evening');
-  const page = await signIn('ada.moreau', link);
+  const page = await follow(signIn, link);
   await expect(button(page, 'Accept')).toBeVisible();
   const luc = await hospital.as('luc.gagnon');
   const { body } = await luc.ask(`GET api/v2.2/schedule_events/${link.split('=')[1]}`);
@@ -72,7 +79,7 @@ test('who is asked for a shift too late learns so, and is led back to the calend
 });
 
 test('an answer whose own answer is lost isn’t given twice', async ({ signIn, hospital }) => {
-  const page = await signIn('ada.moreau', await linkTo(hospital, 'luc.gagnon', '2027-01-02', 'Evening'));
+  const page = await follow(signIn, await linkTo(hospital, 'luc.gagnon', '2027-01-02', 'Evening'));
   await expect(button(page, 'Accept')).toBeVisible();
   await hospital.fault({ method: 'PATCH', path: 'api/v2/change_requests/*', lose: 'answer' });
   await button(page, 'Accept').click();
@@ -87,7 +94,7 @@ test('a shift offered in several ways: the last offer of a kind closes it when i
   signIn,
   hospital,
 }) => {
-  const page = await signIn('ada.moreau', await linkTo(hospital, 'ada.moreau', '2027-01-03'));
+  const page = await follow(signIn, await linkTo(hospital, 'ada.moreau', '2027-01-03'));
   await title(page, 'Exchange, transfer and marketplace');
   await expect(page.getByText('No offer received')).toBeVisible();
   await button(page, 'See offers details').click();
@@ -110,7 +117,7 @@ test('a shift offered in several ways: the last offer of a kind closes it when i
 });
 
 test('tasks are taken out of a mass transfer until one is left', async ({ signIn, hospital }) => {
-  const page = await signIn('ada.moreau', await linkTo(hospital, 'ada.moreau', '2027-01-04'));
+  const page = await follow(signIn, await linkTo(hospital, 'ada.moreau', '2027-01-04'));
   await title(page, 'Multiple transfer sent');
   await button(page, '3 offered tasks').click();
   for (const left of ['2 offered tasks', '1 offered task']) {
@@ -129,7 +136,7 @@ test('tasks are taken out of a mass transfer until one is left', async ({ signIn
 });
 
 test('one shift opened from another lies above it, and each keeps what it shows', async ({ signIn, hospital }) => {
-  const page = await signIn('ada.moreau', await linkTo(hospital, 'omar.diaz', '2027-01-05', 'Evening'));
+  const page = await follow(signIn, await linkTo(hospital, 'omar.diaz', '2027-01-05', 'Evening'));
   await button(page, 'Your task is in many offers').click();
   await title(page, 'Trade offered on the marketplace');
   await button(page, 'Back').click();
