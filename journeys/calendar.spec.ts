@@ -17,7 +17,7 @@ test('the calendar opens today, marks the days and lists what happens on them', 
   await expect(page.getByRole('heading', { name: 'My calendar' })).toBeVisible();
   await expect(page.getByText('DECEMBER 2026', { exact: true })).toBeVisible();
   await expect(day(page, 'Monday, December 21, 2026, On-Call, Awaiting approval')).toHaveAttribute(
-    'aria-selected',
+    'aria-pressed',
     'true',
   );
   await expect(page.getByRole('button', { name: 'Department meeting' })).toBeInViewport();
@@ -39,7 +39,7 @@ test('the list and the calendar follow each other', async ({ signIn }) => {
   await page.mouse.move(200, 600);
   await page.mouse.wheel(0, 190);
   await expect(page.getByText('20 - 26 DEC 2026')).toBeVisible();
-  await expect(day(page, /December 25, 2026/)).toHaveAttribute('aria-selected', 'true');
+  await expect(day(page, /December 25, 2026/)).toHaveAttribute('aria-pressed', 'true');
 
   // An item that is looked at leaves the list where it was.
   const top = page.getByRole('heading', { name: 'Friday, December 25, 2026' });
@@ -88,7 +88,7 @@ test('the drawer shows a few groups first, and opens the calendar that was chose
   await expect(drawer).not.toBeInViewport();
 
   await page.reload();
-  await expect(page.getByRole('button', { name: 'Cardiology' })).toHaveAttribute('aria-selected', 'true');
+  await expect(page.getByRole('button', { name: 'Cardiology' })).toHaveAttribute('aria-pressed', 'true');
   await expect(page.getByRole('heading', { name: 'My calendar' })).toHaveCount(0);
 });
 
@@ -106,7 +106,7 @@ test.describe('on a device in another zone', () => {
 
   test('days and hours are those of the account', async ({ signIn }) => {
     const page = await signIn('ada.moreau');
-    await expect(day(page, /December 22, 2026/)).toHaveAttribute('aria-selected', 'true');
+    await expect(day(page, /December 22, 2026/)).toHaveAttribute('aria-pressed', 'true');
     await expect(page.getByRole('button', { name: '10:00 11:00 Department meeting' })).toBeInViewport();
   });
 });

@@ -29,7 +29,7 @@ export function UserAgreementModal() {
   const hide = () => setAsked(undefined);
   return (
     <Modal visible={!!token && asked === token}>
-      <ModalLayer onClose={hide} closeOnTouchOutside={false}>
+      <ModalLayer label={t('userAgreementModal.title')} onClose={hide} closeOnTouchOutside={false}>
         <Rising style={[styles.sheet, { paddingTop: top, paddingBottom: bottom }]}>
           {readsTerms ? (
             <TermsPage onClose={() => setReadsTerms(false)} />

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaFrame } from 'react-native-safe-area-context';
 import { t } from '../../i18n';
@@ -7,6 +7,7 @@ import { Touchable } from '../../main/components/buttons/Touchable';
 import { IconTolvix } from '../../main/components/icons/glyphs';
 import { type DrawnIconName, Icon } from '../../main/components/icons/Icon';
 import { startMovement } from '../../main/navigation/afterTransition';
+import { useModalFocus } from '../../main/platform/Layer';
 import { useNativeDriver } from '../../main/platform/system';
 import { Colors, Fonts, Metrics } from '../../main/theme';
 import type { Account } from '../../models/account';
@@ -51,11 +52,13 @@ export function MoreMenu({ open, account, warning, entries, onProfile, onClose, 
     return () => animation.stop();
   }, [open, progress]);
 
+  const view = useRef<View>(null);
+  useModalFocus(view, onClose, open);
   if (!drawn) return null;
   const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [panelHeight, 0] });
   const opacity = progress.interpolate({ inputRange: [0, 1], outputRange: [0, 0.5] });
   return (
-    <View style={[styles.layer, { bottom: barHeight, height: height - barHeight }]}>
+    <View ref={view} style={[styles.layer, { bottom: barHeight, height: height - barHeight }]}>
       <Animated.View style={[StyleSheet.absoluteFill, styles.shade, { opacity }]}>
         <Touchable aria-hidden tabIndex={-1} style={styles.fill} pressedStyle={null} onPress={onClose} />
       </Animated.View>

@@ -40,6 +40,7 @@ export const Day = memo(function Day({
     <Touchable
       aria-label={spoken.filter(Boolean).join(', ')}
       aria-selected={selected}
+      aria-current={today ? 'date' : undefined}
       onPress={() => onPress(day)}
       style={[styles.cell, paddingDay && styles.padding]}
     >

@@ -9,6 +9,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { Layer } from '../../main/platform/Layer';
 
 interface Props {
   /** The number of the page shown. */
@@ -91,7 +92,9 @@ function Place({ number, position, width, hidden, children }: PlaceProps) {
   const moving = useAnimatedStyle(() => ({ transform: [{ translateX: (number - position.get()) * width }] }));
   return (
     <Animated.View aria-hidden={hidden} style={[styles.page, { width }, moving]}>
-      {children}
+      <Layer covered={hidden} style={null}>
+        {children}
+      </Layer>
     </Animated.View>
   );
 }

@@ -5,6 +5,7 @@ export const en = {
   spoken: {
     back: 'Back',
     menu: 'Menu',
+    closeMenu: 'Close the menu',
     send: 'Send',
     clear: 'Clear',
     previousMonth: 'Previous month',
@@ -42,6 +43,7 @@ export const fr: Translated<typeof en> = {
   spoken: {
     back: 'Retour',
     menu: 'Menu',
+    closeMenu: 'Fermer le menu',
     send: 'Envoyer',
     clear: 'Effacer',
     previousMonth: 'Mois précédent',

@@ -2,10 +2,12 @@
 import { createDrawerNavigator, type DrawerContentComponentProps, useDrawerStatus } from '@react-navigation/drawer';
 import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { type ComponentType, type ReactNode, useEffect } from 'react';
+import { type ComponentType, type ReactNode, useEffect, useRef } from 'react';
+import { View } from 'react-native';
+import { t } from '../../i18n';
 import { ErrorBoundary } from '../components/lifecycle/ErrorBoundary';
 import { CoveredScreen, stackOptions } from '../platform/CoveredScreen';
-import { Layer } from '../platform/Layer';
+import { Layer, useModalFocus } from '../platform/Layer';
 import { ApplicationStyles } from '../theme';
 import { afterTransition, drawerListeners, stackListeners } from './afterTransition';
 import { questionOf, useQuestionEnd } from './ask';
@@ -114,6 +116,7 @@ export function drawer(Menu: ComponentType<DrawerContentComponentProps>, screens
       headerShown: false,
       drawerType: 'front',
       overlayColor: 'rgba(0, 0, 0, 0.7)',
+      overlayAccessibilityLabel: t('spoken.closeMenu'),
       swipeEnabled: shown === first ? undefined : false,
     } as const;
   };
@@ -136,9 +139,14 @@ function DrawnMenu({
   Menu,
   ...props
 }: DrawerContentComponentProps & { Menu: ComponentType<DrawerContentComponentProps> }) {
+  const view = useRef<View>(null);
+  const isOpen = useDrawerStatus() === 'open';
+  useModalFocus(view, props.navigation.closeDrawer, isOpen);
   return (
-    <Layer covered={useDrawerStatus() === 'closed'}>
-      <Menu {...props} />
+    <Layer covered={!isOpen}>
+      <View ref={view} style={{ flex: 1 }}>
+        <Menu {...props} />
+      </View>
     </Layer>
   );
 }

@@ -1,18 +1,20 @@
 import { Pressable, type PressableProps, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { buttonState, type ControlState } from '../../platform/controls';
 import { useTap } from './useTap';
 
-export interface TouchableProps extends Omit<PressableProps, 'style'> {
+export interface TouchableProps extends Omit<PressableProps, 'style'>, ControlState {
   style?: StyleProp<ViewStyle>;
   /** How it looks under the finger; it fades without one. */
   pressedStyle?: StyleProp<ViewStyle>;
 }
 
 /** What every control is made of: a button to screen readers, and seen to be pressed at once. */
-export function Touchable({ style, pressedStyle = styles.faded, onPress, ...rest }: TouchableProps) {
+export function Touchable({ style, pressedStyle = styles.faded, onPress, role = 'button', ...rest }: TouchableProps) {
   return (
     <Pressable
-      role="button"
+      role={role}
       {...rest}
+      {...(role === 'button' && buttonState(rest))}
       onPress={useTap(onPress)}
       style={({ pressed }) => [style, pressed && pressedStyle]}
     />

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type RefObject, useEffect, useRef } from 'react';
 import type { GestureResponderEvent } from 'react-native';
 import { restingSince } from '../../navigation/afterTransition';
 
@@ -7,7 +7,7 @@ const UNSEEN = 400;
 /** Two taps of a thumb at one place lie as far apart as this. */
 const SAME_PLACE = 16;
 
-let last = { x: Number.NaN, y: Number.NaN, time: 0, control: {} };
+let last = { x: Number.NaN, y: Number.NaN, time: 0, control: {} as RefObject<number> };
 
 /**
  * What a press does, unless it is an impatient second one: at the place of the last tap, it reaches something else than
@@ -15,13 +15,17 @@ let last = { x: Number.NaN, y: Number.NaN, time: 0, control: {} };
  * stays all count.
  */
 export function useTap(onPress?: ((event: GestureResponderEvent) => void) | null) {
-  const [control] = useState(() => ({ since: performance.now() }));
+  /** When it came. It may have been drawn long before. */
+  const control = useRef(0);
+  useEffect(() => {
+    control.current = performance.now();
+  }, []);
   return (event: GestureResponderEvent) => {
     // The keys of a browser press without a place.
     const { pageX: x = Number.NaN, pageY: y = Number.NaN } = event?.nativeEvent ?? {};
     const time = performance.now();
     if (last.control !== control && Math.hypot(x - last.x, y - last.y) < SAME_PLACE) {
-      if (time - Math.max(last.time, control.since, restingSince()) < UNSEEN) return;
+      if (time - Math.max(last.time, control.current, restingSince()) < UNSEEN) return;
     }
     last = { x, y, time, control };
     onPress?.(event);

@@ -1,5 +1,6 @@
 import { ScrollView, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { t } from '../../../i18n';
 import { afterTransition } from '../../navigation/afterTransition';
 import { Colors, Fonts, Metrics } from '../../theme';
 import { Touchable } from '../buttons/Touchable';
@@ -71,7 +72,7 @@ function MenuContainer({
 
   return (
     <ModalLayer
-      label={title}
+      label={title ?? description ?? t('spoken.moreOptions')}
       // With a text it asks for a decision.
       isMenu={!title && !description}
       onClose={() => leave()}

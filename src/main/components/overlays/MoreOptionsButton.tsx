@@ -87,7 +87,11 @@ function MoreOptionsItem({ name, iconName, iconInnerText, onPress, fromButton }:
         </View>
         <View style={[styles.circle, styles.itemCircle]}>
           <IconTolvix name={iconName} size={Metrics.icons.little} color={Colors.primary} />
-          {iconInnerText && <Text style={styles.letters}>{iconInnerText}</Text>}
+          {iconInnerText && (
+            <Text aria-hidden style={styles.letters}>
+              {iconInnerText}
+            </Text>
+          )}
         </View>
       </Touchable>
     </Animated.View>

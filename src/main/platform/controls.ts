@@ -1,0 +1,10 @@
+import type { AriaAttributes } from 'react';
+
+export interface ControlState {
+  'aria-selected'?: boolean;
+  /** What is there now among many: today, or the place where one is. Phones don't tell of it. */
+  'aria-current'?: AriaAttributes['aria-current'];
+}
+
+/** What a button says of its state. */
+export const buttonState = ({ 'aria-selected': selected }: ControlState): object => ({ 'aria-selected': selected });
