@@ -8,3 +8,4 @@ export { default as EventDisplaySettings } from './personal/EventDisplaySettings
 export { default as MeetingAttendees } from './personal/meeting/MeetingAttendees';
 export { default as MeetingDetail } from './personal/meeting/MeetingDetail';
 export { default as SyncCalendar } from './personal/SyncCalendar';
+export * from './shifts/screens';

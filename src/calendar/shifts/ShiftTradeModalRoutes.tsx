@@ -1,5 +1,5 @@
 import type { Moment } from 'moment-timezone';
-import { laterScreen } from './laterScreen';
+import { lazyScreen } from '../../main/navigation/navigators';
 import { tradeForm } from './offering/TradeForm';
 
 declare module '../../main/navigation/routes' {
@@ -8,9 +8,12 @@ declare module '../../main/navigation/routes' {
   }
 }
 
-const shiftRecipientListing = laterScreen('ShiftRecipientListing');
-const tradeShiftPicker = laterScreen('TradeShiftPicker');
-const recipientExchangeProposalPreview = laterScreen('RecipientShiftExchangeProposalPreview');
+const shiftRecipientListing = lazyScreen(() => import('../screens'), 'ShiftRecipientListing');
+const tradeShiftPicker = lazyScreen(() => import('../screens'), 'TradeShiftPicker');
+const recipientExchangeProposalPreview = lazyScreen(
+  () => import('../screens'),
+  'RecipientShiftExchangeProposalPreview',
+);
 
 /** The forms by which a shift is offered, exchanged or answered; each rises over the whole application. */
 export const ShiftTradeModalRoutes = {
@@ -18,13 +21,15 @@ export const ShiftTradeModalRoutes = {
   TradeShiftEditModalNavigator: tradeForm({ recipientExchangeProposalPreview, tradeShiftPicker }),
   ShiftTradesModalNavigator: tradeForm({
     shiftRecipientListing,
-    shiftTradeForm: laterScreen('ExchangeTradeForm'),
+    shiftTradeForm: lazyScreen(() => import('../screens'), 'ExchangeTradeForm'),
     initiatorTradeShiftPicker: tradeShiftPicker,
   }),
   ShiftTransferModalNavigator: tradeForm({
     shiftRecipientListing,
-    shiftTradeForm: laterScreen('TransferTradeForm'),
+    shiftTradeForm: lazyScreen(() => import('../screens'), 'TransferTradeForm'),
   }),
-  ShiftMarketplaceNavigator: tradeForm({ shiftTradeForm: laterScreen('MarketplaceTradeForm') }),
-  seeMyCalendar: laterScreen('SeeMyCalendar'),
+  ShiftMarketplaceNavigator: tradeForm({
+    shiftTradeForm: lazyScreen(() => import('../screens'), 'MarketplaceTradeForm'),
+  }),
+  seeMyCalendar: lazyScreen(() => import('../screens'), 'SeeMyCalendar'),
 };

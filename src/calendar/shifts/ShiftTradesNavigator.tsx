@@ -1,8 +1,7 @@
-import { stack } from '../../main/navigation/navigators';
-import { laterScreen } from './laterScreen';
+import { lazyScreen, stack } from '../../main/navigation/navigators';
 import { shiftScreens } from './shiftScreens';
 
 export const ShiftTradesNavigator = stack({
-  shiftTrades: laterScreen('ShiftTrades'),
+  shiftTrades: lazyScreen(() => import('../screens'), 'ShiftTrades'),
   ...shiftScreens,
 });

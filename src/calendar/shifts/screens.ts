@@ -1,4 +1,4 @@
-// What is opened later, in one piece: it is loaded with the first of them.
+// Part of the calendar's later screens.
 
 export {
   ComingScreen as ExchangeTradeForm,

@@ -1,7 +1,6 @@
-import { severalOf } from '../../main/navigation/navigators';
+import { lazyScreen, severalOf } from '../../main/navigation/navigators';
 import type { Account } from '../../models/account';
 import type { Schedule } from '../../models/trades/schedule';
-import { laterScreen } from './laterScreen';
 import type { OfferKind } from './trades/tradeVariants';
 
 declare module '../../main/navigation/routes' {
@@ -21,10 +20,13 @@ declare module '../../main/navigation/routes' {
 /** A shift and what it leads to, in the personal calendar as in the shift trades. */
 export const shiftScreens = {
   // One shift opened from another lies above it.
-  shift: severalOf(laterScreen('Shift'), ({ shift }: { shift: Schedule }) => shift.id),
-  traineeListing: laterScreen('TraineesListing'),
-  shiftNoteAndComment: laterScreen('ShiftNoteAndComment'),
-  multiTransferTaskListing: laterScreen('MultiTransferTaskListing'),
-  multiOfferTypesListing: laterScreen('MultiOfferTypesListing'),
-  multiOfferSingleTypeListing: laterScreen('MultiOfferSingleTypeListing'),
+  shift: severalOf(
+    lazyScreen(() => import('../screens'), 'Shift'),
+    ({ shift }: { shift: Schedule }) => shift.id,
+  ),
+  traineeListing: lazyScreen(() => import('../screens'), 'TraineesListing'),
+  shiftNoteAndComment: lazyScreen(() => import('../screens'), 'ShiftNoteAndComment'),
+  multiTransferTaskListing: lazyScreen(() => import('../screens'), 'MultiTransferTaskListing'),
+  multiOfferTypesListing: lazyScreen(() => import('../screens'), 'MultiOfferTypesListing'),
+  multiOfferSingleTypeListing: lazyScreen(() => import('../screens'), 'MultiOfferSingleTypeListing'),
 };
