@@ -1,11 +1,12 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import ReanimatedSwipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable';
-import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import Animated from 'react-native-reanimated';
 import { ignoreClickAfterDrag } from '../main/platform/dragEnd';
 import { Colors } from '../main/theme';
 
 const COLLAPSE = 300;
+const collapsing = { transitionProperty: 'height', transitionDuration: COLLAPSE } as const;
 
 /** Closes the row that is open in some list. Only one is. */
 let closeOpenRow: (() => void) | undefined;
@@ -27,8 +28,7 @@ interface Props {
 export function SwipeRow({ height, openWidth, renderActions, children }: Props) {
   const swipeable = useRef<SwipeableMethods>(null);
   const [isOpen, setIsOpen] = useState(false);
-  const collapsed = useSharedValue(height);
-  const collapsing = useAnimatedStyle(() => ({ height: collapsed.value }));
+  const [isGone, setIsGone] = useState(false);
 
   const [close] = useState(() => () => swipeable.current?.close());
   useEffect(
@@ -40,13 +40,13 @@ export function SwipeRow({ height, openWidth, renderActions, children }: Props) 
 
   const remove = async (action: () => Promise<boolean>) => {
     close();
-    collapsed.value = withTiming(0, { duration: COLLAPSE });
+    setIsGone(true);
     await new Promise((resolve) => setTimeout(resolve, COLLAPSE));
-    if (!(await action())) collapsed.value = withTiming(height, { duration: COLLAPSE });
+    if (!(await action())) setIsGone(false);
   };
 
   return (
-    <Animated.View style={[styles.row, collapsing]}>
+    <Animated.View style={[styles.row, collapsing, { height: isGone ? 0 : height }]}>
       <ReanimatedSwipeable
         ref={swipeable}
         friction={1}
