@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { t } from '../i18n';
 import { IconTolvix } from '../main/components/icons/glyphs';
-import { TolvaneIconizedLabel } from '../main/components/labels/iconizedLabels';
 import { NavigableListItem } from '../main/components/rows/NavigableListItem';
 import { RowText } from '../main/components/rows/RowText';
 import { Colors, Fonts, Metrics } from '../main/theme';
@@ -46,10 +45,10 @@ export function DistributionListItem({
         }
       >
         {isUnreachable && (
-          <TolvaneIconizedLabel
-            icon={{ name: 'warning_full', color: Colors.paleTigerOrange, size: Metrics.icons.smaller }}
-            label={{ text: t('contact.inactiveDistributionList'), style: styles.warning }}
-          />
+          <View style={styles.warning}>
+            <IconTolvix name="warning_full" size={Metrics.icons.smaller} color={Colors.paleTigerOrange} />
+            <Text style={styles.reason}>{t('contact.inactiveDistributionList')}</Text>
+          </View>
         )}
       </RowText>
     </NavigableListItem>
@@ -66,5 +65,6 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.wood,
   },
   disabled: { backgroundColor: Colors.disabledText },
-  warning: { ...Fonts.small(), color: Colors.onSurface.secondary },
+  warning: { flexDirection: 'row', alignItems: 'center', gap: Metrics.smallerMargin },
+  reason: { ...Fonts.small(), flex: 1, lineHeight: 18, color: Colors.onSurface.secondary },
 });

@@ -111,7 +111,12 @@ function Person({ known, group }: { known: Account; group?: Group }) {
         </Text>
         <Text style={styles.kind}>{shown.displayKindSpecialty()}</Text>
       </View>
-      {!contact && (hasFailed ? <LoadingFailed onRetry={load} /> : <PlaceholderRows count={5} avatarSize={20} />)}
+      {!contact && hasFailed && <LoadingFailed onRetry={load} />}
+      {!contact && !hasFailed && (
+        <View style={styles.block}>
+          <PlaceholderRows avatarSize={Metrics.icons.small} />
+        </View>
+      )}
       {contact && (
         <>
           <Whereabouts contact={contact} />
@@ -143,7 +148,7 @@ function Whereabouts({ contact }: { contact: Account }) {
   const { formattedLicenses } = contact;
   if (!contact.hasLocation() && formattedLicenses.length === 0) return null;
   return (
-    <View style={styles.block}>
+    <View style={[styles.block, styles.whereabouts]}>
       {contact.hasLocation() && <Text style={styles.text}>{contact.displayLocation()}</Text>}
       {formattedLicenses.length > 0 && <Text style={styles.label}>{t('contact.license')}</Text>}
       {formattedLicenses.map((license) => (
@@ -160,11 +165,11 @@ const styles = StyleSheet.create({
   head: { alignItems: 'center', gap: Metrics.tightMargin, padding: Metrics.xregularMargin },
   name: { ...Fonts.main('medium'), textAlign: 'center', marginTop: Metrics.smallerMargin },
   kind: { ...Fonts.sub(), color: Colors.onSurface.secondary, textAlign: 'center' },
-  block: {
+  block: { backgroundColor: Colors.primary },
+  whereabouts: {
     gap: Metrics.tightMargin,
     paddingVertical: Metrics.littleMargin,
     paddingHorizontal: Metrics.xregularMargin,
-    backgroundColor: Colors.primary,
   },
   label: { ...Fonts.small(), color: Colors.onSurface.secondary },
   text: Fonts.sub(),
