@@ -99,3 +99,14 @@ test('only another choice can be confirmed, whatever its order', async () => {
   await pick('Ben Holt');
   expect(canConfirm()).toBe(false);
 });
+
+test('recipients of a message are searched among all that can be written to', async () => {
+  service.answers['GET api/v2/search'] = {
+    ...answer(benJson),
+    distribution_lists: [{ id: 41, name: 'Journal club', allHasMessaging: false }],
+  };
+  await open({ useEventAPI: false, messagingContext: true });
+  expect(lastQuery()).toMatchObject({ show_groups: 'true', include_current_user: 'true', page: '1' });
+  await pick('Journal club');
+  expect(canConfirm()).toBe(false);
+});

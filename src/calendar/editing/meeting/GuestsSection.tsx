@@ -1,3 +1,4 @@
+import { byKind } from '../../../contacts/picking/choice';
 import { t } from '../../../i18n';
 import { ask } from '../../../main/navigation/ask';
 import { openRoute } from '../../../main/navigation/NavigationService';
@@ -6,14 +7,14 @@ import type { AsyncAction } from '../../../main/store/action';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
 import { getGuestsIncludingLoggedAccount } from '../../personal/eventState';
 import { FormRow } from '../FormRow';
-import { describeGuests, sortGuests } from './guests';
+import { describeGuests } from './guests';
 import { getNewGuests, updateEventGuests } from './meetingState';
 
 /** Lets the user choose all guests anew. */
 export const chooseGuests =
   ({ event, isConvocation }: ParamsOf<'meetingGuests'>): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
-    const { accounts: contacts, groups, lists } = sortGuests(getNewGuests(getState()));
+    const { accounts: contacts, groups, lists } = byKind(getNewGuests(getState()));
     const chosen = await ask('peoplePicker', {
       title: t('event.guests'),
       ...{ contacts, groups, lists, event, isConvocation },

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { ContactListItem } from '../../../contacts/ContactListItem';
 import { DistributionListItem } from '../../../contacts/DistributionListItem';
 import { GroupListItem } from '../../../contacts/GroupListItem';
+import { keyOf } from '../../../contacts/picking/choice';
 import { t } from '../../../i18n';
 import { GlyphButton } from '../../../main/components/buttons/GlyphButton';
 import { BackButton } from '../../../main/components/headers/BackButton';
@@ -16,7 +17,7 @@ import { Group } from '../../../models/group';
 import type { Meeting } from '../../../models/meeting';
 import { FormRow } from '../FormRow';
 import { chooseGuests } from './GuestsSection';
-import { describeGuests, type Guest, guestKey } from './guests';
+import { describeGuests, type Guest } from './guests';
 import { getNewGuests, removeGuest } from './meetingState';
 
 declare module '../../../main/navigation/routes' {
@@ -52,7 +53,7 @@ export default function MeetingGuests() {
       <View style={ApplicationStyles.separator} />
       <FlashList
         data={[...guests].sort((a, b) => placeOf(a, event) - placeOf(b, event))}
-        keyExtractor={guestKey}
+        keyExtractor={keyOf}
         renderItem={({ item }) => <GuestRow guest={item} event={event} />}
       />
     </>

@@ -1,14 +1,13 @@
+import { byKind, keyOf, type Recipient } from '../../../contacts/picking/choice';
 import { t } from '../../../i18n';
 import { Account } from '../../../models/account';
 import { Group } from '../../../models/group';
 import { List } from '../../../models/list';
 
 /** Groups and lists invite their members. */
-export type Guest = Account | Group | List;
+export type Guest = Recipient;
 
-/** An account, a group and a list may share an id. */
-export const guestKey = (guest: Guest) => `${[Account, Group].findIndex((kind) => guest instanceof kind)} ${guest.id}`;
-export const isSameGuest = (a: Guest, b: Guest) => guestKey(a) === guestKey(b);
+export const isSameGuest = (a: Guest, b: Guest) => keyOf(a) === keyOf(b);
 
 /** Nobody tells how many people a list stands for. */
 export const countParticipants = (guests: Guest[]) =>
@@ -17,19 +16,13 @@ export const countParticipants = (guests: Guest[]) =>
     return guest instanceof Group ? count + (guest.membersCount ?? 0) : count;
   }, 0);
 
-export const sortGuests = (guests: Guest[]) => ({
-  accounts: guests.filter((guest) => guest instanceof Account),
-  groups: guests.filter((guest) => guest instanceof Group),
-  lists: guests.filter((guest) => guest instanceof List),
-});
-
 /** "2 guests, 1 group and 3 lists"; a group or a list alone is told by its members. */
 export function describeGuests(guests: Guest[]): string {
   const [only] = guests;
   if (guests.length === 1 && only instanceof Group) return t('event.guestCount', { count: only.membersCount ?? 0 });
   if (guests.length === 1 && only instanceof List) return t('event.guestCount', { count: only.accountsCount ?? 0 });
 
-  const { accounts, groups, lists } = sortGuests(guests);
+  const { accounts, groups, lists } = byKind(guests);
   const counts = [
     accounts.length > 0 && t('event.guestCount', { count: accounts.length }),
     groups.length > 0 && t('event.groupCount', { count: groups.length }),
