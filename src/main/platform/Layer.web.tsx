@@ -22,6 +22,9 @@ const stops = (element: HTMLElement) =>
     (stop) => stop.tabIndex >= 0 && stop.checkVisibility({ visibilityProperty: true }) && !stop.closest('[inert]'),
   );
 
+/** What holds the keyboard, the latest last. */
+const open: HTMLElement[] = [];
+
 export function useModalFocus(view: RefObject<View | null>, onEscape: () => void, isOpen = true) {
   const leave = useEffectEvent(onEscape);
   useEffect(() => {
@@ -30,18 +33,21 @@ export function useModalFocus(view: RefObject<View | null>, onEscape: () => void
     if (!isOpen || !element) return;
     // On the window, since a click beside the content takes the focus out of it; first of all, since fields keep their keys.
     const listen = (event: KeyboardEvent) => {
-      if (event.isComposing || element.closest('[inert]')) return;
+      if (event.isComposing || open.at(-1) !== element) return;
       if (event.key === 'Escape') leave();
       if (event.key !== 'Tab') return;
       // From the last one on to the first, so that what lies beside isn't entered.
       const all = stops(element);
       const [end, start] = event.shiftKey ? [all[0], all.at(-1)] : [all.at(-1), all[0]];
-      if (element.contains(document.activeElement) && ![end, element].includes(document.activeElement as HTMLElement))
-        return;
+      const { activeElement } = document;
+      const isWithin = element.contains(activeElement) && activeElement !== end && activeElement !== element;
+      // It has none behind another tab.
+      if (!start || isWithin) return;
       event.preventDefault();
-      start?.focus();
+      start.focus();
     };
     window.addEventListener('keydown', listen, true);
+    open.push(element);
     if (!element.contains(before)) {
       element.tabIndex = -1;
       element.style.outline = 'none';
@@ -50,6 +56,7 @@ export function useModalFocus(view: RefObject<View | null>, onEscape: () => void
     }
     return () => {
       window.removeEventListener('keydown', listen, true);
+      open.splice(open.indexOf(element), 1);
       if (before instanceof HTMLElement) before.focus();
     };
   }, [view, isOpen]);
