@@ -1,2 +1,10 @@
 // What is opened later, in one piece: it is loaded with the first of them.
-export {};
+export { default as ConversationDetails } from './details/ConversationDetails';
+export { default as ConversationDetailsMembers } from './details/ConversationDetailsMembers';
+export { default as ConversationThreadMessageInfo } from './details/ConversationThreadMessageInfo';
+export { default as ConversationThreadPreview } from './search/ConversationThreadPreview';
+export { default as MessagingSearch } from './search/MessagingSearch';
+export { default as MessagingSearchConversations } from './search/MessagingSearchConversations';
+export { default as MessagingSearchOccurrences } from './search/MessagingSearchOccurrences';
+export { default as MessagingSearchWords } from './search/MessagingSearchWords';
+export { default as ConversationThread } from './thread/ConversationThread';

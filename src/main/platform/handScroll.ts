@@ -1,4 +1,6 @@
 import type { ScrollViewProps } from 'react-native';
 
 /** What a scroll view is given to hear that a hand moves it, and not the application. */
-export const useHandScroll = (listener: () => void): ScrollViewProps => ({ onScrollBeginDrag: listener });
+export const useHandScroll = (listener: () => void): Pick<ScrollViewProps, 'onScrollBeginDrag'> => ({
+  onScrollBeginDrag: listener,
+});

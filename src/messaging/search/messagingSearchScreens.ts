@@ -1,4 +1,4 @@
-import { ComingScreen } from '../../main/navigation/navigators';
+import { lazyScreen } from '../../main/navigation/navigators';
 import type { Account } from '../../models/account';
 
 declare module '../../main/navigation/routes' {
@@ -25,8 +25,8 @@ declare module '../../main/navigation/routes' {
 }
 
 export const messagingSearchScreens = {
-  messagingSearchConversations: ComingScreen,
-  messagingSearchWords: ComingScreen,
-  messagingSearchOccurrences: ComingScreen,
-  messagingSearch: ComingScreen,
+  messagingSearchConversations: lazyScreen(() => import('../screens'), 'MessagingSearchConversations'),
+  messagingSearchWords: lazyScreen(() => import('../screens'), 'MessagingSearchWords'),
+  messagingSearchOccurrences: lazyScreen(() => import('../screens'), 'MessagingSearchOccurrences'),
+  messagingSearch: lazyScreen(() => import('../screens'), 'MessagingSearch'),
 };

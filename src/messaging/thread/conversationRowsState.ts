@@ -88,3 +88,9 @@ export const getRowsSelectionActivated = (state: RootState) => getRows(state).ac
 export const getRowsSelectionStartId = (state: RootState) => getRows(state).rowsSelection.messageIdStart;
 export const getRowsSelectionEndId = (state: RootState) => getRows(state).rowsSelection.messageIdEnd;
 export const getRowsSelectionCount = (state: RootState) => getRows(state).rowsSelection.count;
+
+export const isRowSelected = (state: RootState, id = 0) => {
+  const { activated, rowsSelection } = getRows(state);
+  const { messageIdStart: start, messageIdEnd: end } = rowsSelection;
+  return activated && start !== undefined && end !== undefined && start <= id && id <= end;
+};

@@ -3,8 +3,9 @@ import type { RootState } from '../../app/store';
 import { action } from '../../main/store/action';
 import type { Account } from '../../models/account';
 import type { ConversationMessage } from '../conversations/conversationMessage';
-import { getConversations } from '../conversations/conversationsState';
+import { conversationRead, getConversations } from '../conversations/conversationsState';
 import type { ConversationPendingAction, PendingActionType } from './conversationPendingAction';
+import { threadRowsOf } from './rows/threadRows';
 
 export interface ConversationThreadState {
   /** A page of messages is being loaded. */
@@ -115,6 +116,10 @@ export const conversationThreadReducer = createReducer(defaultConversationThread
       state.fetching = false;
     })
     .addCase(messageAdded, (state, { message }) => receive(state, [message]))
+    .addCase(conversationRead, (state, { conversationId }) => {
+      if (conversationId !== state.conversationId) return;
+      state.messages = state.messages.map((message) => (message.read ? message : message.setRead()));
+    })
     .addCase(setTyping, (state, { account }) => {
       state.typingAccounts = [...state.typingAccounts.filter(({ id }) => id !== account.id), account];
     })
@@ -178,3 +183,23 @@ export const getPendingActionsByConversationId = createSelector(
   [getPendingActions, getConversationId],
   ({ addMessage }, id) => ({ addMessage: addMessage.filter(({ conversationId }) => conversationId === id) }),
 );
+
+/** With those that are being sent, the newest first. */
+export const getShownMessages = createSelector(
+  [getConversationMessages, getPendingActionsByConversationId],
+  (messages, { addMessage }) => [...addMessage.flatMap(({ entity }) => entity ?? []), ...messages],
+);
+
+/** The same messages as they are drawn, the oldest first. */
+export const getThreadRows = createSelector([getShownMessages], threadRowsOf);
+
+const getNewestMessage = createSelector([getShownMessages], (messages) =>
+  messages.find((message) => !message.system()),
+);
+
+/** How far a message has come: on its way or failed, and of the newest one how many have seen it. */
+export const getMessageStatus = (state: RootState, { id, handshake }: ConversationMessage) => {
+  if (!id) return getPendingActions(state).addMessage.find((held) => held.handshake === handshake)?.status;
+  if (id !== getNewestMessage(state)?.id) return undefined;
+  return getCurrentConversationByConversationId(state)?.readStatus;
+};

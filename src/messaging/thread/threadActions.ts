@@ -1,5 +1,6 @@
 import { removeNotificationsByTargetId } from '../../main/push/pushMessages';
 import { getUserToken } from '../../main/session/authenticationState';
+import { getSessionAccount } from '../../main/session/sessionState';
 import { removeFailedMessagesFromStorage } from '../../main/storage/failedMessages';
 import type { AsyncAction } from '../../main/store/action';
 import type { ConversationMessage } from '../conversations/conversationMessage';
@@ -33,6 +34,21 @@ function endSending(messages: ConversationMessage[]) {
   if (handshakes.length > 0) removeFailedMessagesFromStorage(handshakes);
 }
 
+/** A page of a thread for the user, the newest message first. `preview` asks for the surroundings of a search result. */
+export const loadMessages =
+  (
+    conversationId: number,
+    page: number,
+    perPage = MESSAGES_PER_PAGE,
+    preview = false,
+  ): AsyncAction<Promise<ConversationMessage[]>> =>
+  async (_dispatch, getState) => {
+    const viewerId = getSessionAccount(getState())?.id;
+    const token = getUserToken(getState());
+    const messages = await MessagingAPI.fetchConversationMessages(token, conversationId, page, perPage, preview);
+    return messages.map((message) => message.set('accountId', viewerId));
+  };
+
 /** A page of messages. Gives them, or nothing when they didn't come. */
 export const fetchConversationMessages =
   (
@@ -40,11 +56,10 @@ export const fetchConversationMessages =
     page = 1,
     perPage = MESSAGES_PER_PAGE,
   ): AsyncAction<Promise<ConversationMessage[] | undefined>> =>
-  async (dispatch, getState) => {
+  async (dispatch) => {
     dispatch(messagesRequested());
     try {
-      const token = getUserToken(getState());
-      const messages = await MessagingAPI.fetchConversationMessages(token, conversationId, page, perPage);
+      const messages = await dispatch(loadMessages(conversationId, page, perPage));
       dispatch(messagesFetched(conversationId, messages));
       endSending(messages);
       return messages;
@@ -65,8 +80,7 @@ export const fetchMissedMessages =
     dispatch(messagesRequested());
     try {
       for (let page = 1, isComplete = false; !isComplete; page++) {
-        const token = getUserToken(getState());
-        const messages = await MessagingAPI.fetchConversationMessages(token, conversationId, page, MESSAGES_PER_PAGE);
+        const messages = await dispatch(loadMessages(conversationId, page));
         missed.push(...messages);
         isComplete = messages.length < MESSAGES_PER_PAGE || newest === 0 || (messages.at(-1)?.id ?? 0) <= newest;
       }

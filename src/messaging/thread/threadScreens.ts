@@ -1,10 +1,10 @@
-import { ComingScreen, lazyScreen } from '../../main/navigation/navigators';
+import { lazyScreen } from '../../main/navigation/navigators';
 
 export const threadScreens = {
-  conversationThread: ComingScreen,
-  conversationThreadPreview: ComingScreen,
-  conversationThreadMessageInfo: ComingScreen,
-  conversationDetails: ComingScreen,
-  conversationDetailsMembers: ComingScreen,
+  conversationThread: lazyScreen(() => import('../screens'), 'ConversationThread'),
+  conversationThreadPreview: lazyScreen(() => import('../screens'), 'ConversationThreadPreview'),
+  conversationThreadMessageInfo: lazyScreen(() => import('../screens'), 'ConversationThreadMessageInfo'),
+  conversationDetails: lazyScreen(() => import('../screens'), 'ConversationDetails'),
+  conversationDetailsMembers: lazyScreen(() => import('../screens'), 'ConversationDetailsMembers'),
   messagingProfile: lazyScreen(() => import('../../contacts/screens'), 'Profile'),
 };

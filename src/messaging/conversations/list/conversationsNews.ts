@@ -24,7 +24,7 @@ import { CONTEXTS, MessagingSocket } from '../MessagingSocket';
 // What the service tells while the list is open, whichever of its modes is shown.
 
 /** The thread marks what comes there as read. */
-const isInView = (state: RootState, conversationId: number) =>
+export const isInView = (state: RootState, conversationId: number) =>
   getConversationId(state) === conversationId && getCurrentSceneState(state) === 'conversationThread';
 
 /** Changes what is held of a conversation. What isn't held, or was given up, is loaded. */

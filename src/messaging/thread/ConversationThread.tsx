@@ -1,0 +1,101 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useThrottledTap } from '../../main/components/buttons/useThrottledTap';
+import { KeyboardAwareView } from '../../main/components/lifecycle/KeyboardAwareView';
+import { LoadingFailed } from '../../main/components/notices/blankSlates';
+import { openRoute } from '../../main/navigation/NavigationService';
+import { useParams } from '../../main/navigation/useParams';
+import { useNetworkInfo } from '../../main/platform/network';
+import { useDispatch, useSelector } from '../../main/store/hooks';
+import { MessagingBetaCard } from '../../promo/MessagingBetaCard';
+import { fetchConversation, markConversationAsRead } from '../conversations/conversationsActions';
+import { getConversationById } from '../conversations/conversationsState';
+import { MovedAccountWarning } from '../conversations/MovedAccountWarning';
+import { ConversationNavBar } from '../details/ConversationNavBar';
+import { SkeletonLayout } from '../SkeletonLayout';
+import { ConversationThreadBanners } from './ConversationThreadBanners';
+import { ConversationThreadList, type ThreadListHandle } from './ConversationThreadList';
+import { removeAllAddMessagePendingActions, resetConversationThreadState } from './conversationThreadState';
+import { addFailedMessageToPendingAction, retryFailedMessages } from './sendingMessages';
+import { selectConversation } from './threadActions';
+import { useThreadNews } from './threadNews';
+import { useThreadPages } from './useThreadPages';
+
+/** One conversation: its messages, and the field to write the next one. */
+export default function ConversationThread() {
+  const { conversationId } = useParams<'conversationThread'>();
+  // Nothing of one conversation may stay in another.
+  return <Thread key={conversationId} conversationId={conversationId} />;
+}
+
+function Thread({ conversationId }: { conversationId: number }) {
+  const dispatch = useDispatch();
+  const { conversation, hasFailed, retry } = useOpenConversation(conversationId);
+  const pages = useThreadPages(conversationId);
+  useThreadNews(conversationId);
+  useFailedMessages(conversationId);
+  const list = useRef<ThreadListHandle>(null);
+  const markAsRead = useThrottledTap(() => dispatch(markConversationAsRead(conversationId)), 350);
+  const hasMoved = !!conversation?.conversationAccounts.some((account) => account.hasSecureMessaging);
+
+  const content = () => {
+    if (hasFailed) return <LoadingFailed onRetry={retry} />;
+    if (!pages.hasFirst && pages.load === 'failed') return <LoadingFailed onRetry={pages.retry} />;
+    if (!conversation || !pages.hasFirst) return <SkeletonLayout preset="conversationThread" />;
+    return <ConversationThreadList ref={list} conversation={conversation} pages={pages} markAsRead={markAsRead} />;
+  };
+  return (
+    <>
+      <ConversationNavBar conversation={conversation} />
+      <KeyboardAwareView>
+        {hasMoved && !conversation?.private && (
+          <MessagingBetaCard onPress={() => openRoute('conversationDetailsMembers')} />
+        )}
+        {conversation && <ConversationThreadBanners conversation={conversation} markAsRead={markAsRead} />}
+        <View style={styles.list}>{content()}</View>
+        {hasMoved && conversation?.private && <MovedAccountWarning />}
+      </KeyboardAwareView>
+    </>
+  );
+}
+
+/** Opens the conversation in the store as long as its thread is there, and loads it unless it is held. */
+function useOpenConversation(conversationId: number) {
+  const dispatch = useDispatch();
+  const conversation = useSelector((state) => getConversationById(state, conversationId));
+  const [hasFailed, setFailed] = useState(false);
+  const load = async () => {
+    setFailed(false);
+    setFailed(!(await dispatch(fetchConversation(conversationId))));
+  };
+  const loadMissing = useEffectEvent(() => {
+    if (!conversation) load();
+  });
+  useEffect(() => {
+    dispatch(selectConversation(conversationId));
+    loadMissing();
+    return () => {
+      dispatch(removeAllAddMessagePendingActions());
+      dispatch(resetConversationThreadState());
+    };
+  }, [conversationId, dispatch]);
+  return { conversation, hasFailed: hasFailed && !conversation, retry: load };
+}
+
+/** What couldn't be sent is there again, and is tried once more now and whenever the network returns. */
+function useFailedMessages(conversationId: number) {
+  const dispatch = useDispatch();
+  const { hasNetState, hasNetwork } = useNetworkInfo();
+  const isOnline = hasNetState && hasNetwork;
+  useEffect(() => {
+    const restore = async () => {
+      await dispatch(addFailedMessageToPendingAction());
+      if (isOnline) dispatch(retryFailedMessages(conversationId));
+    };
+    restore();
+  }, [conversationId, isOnline, dispatch]);
+}
+
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+});

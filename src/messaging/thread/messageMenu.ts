@@ -1,0 +1,40 @@
+import * as Clipboard from 'expo-clipboard';
+import { t } from '../../i18n';
+import { BottomMenuDialog, type MenuOption } from '../../main/components/overlays/BottomMenuDialog';
+import { SnackBar } from '../../main/components/overlays/SnackBar';
+import { openRoute } from '../../main/navigation/NavigationService';
+import { getChatExportPDF } from '../../main/session/products';
+import type { AsyncAction } from '../../main/store/action';
+import type { ConversationMessage } from '../conversations/conversationMessage';
+import { selectConversationRow, updateSelectableRowsList } from './conversationRowsState';
+
+/** What can be done with a message. One that the service hasn't yet can only be copied. */
+export const openMessageMenu =
+  (message: ConversationMessage, isConversationPrivate: boolean): AsyncAction =>
+  (dispatch, getState) => {
+    const copy = async () => {
+      await Clipboard.setStringAsync(message.text ?? '');
+      SnackBar.show({ text: t('messaging.copyTextSnackBar'), duration: SnackBar.durations.SHORT, hasButton: false });
+    };
+    const options: MenuOption[] = [{ title: t('messaging.actions.copy'), icon: 'copy', onPress: copy }];
+    if (message.id && getChatExportPDF(getState())) {
+      options.push({
+        title: t('messaging.actions.exportPDF'),
+        icon: 'media_share',
+        onPress() {
+          dispatch(updateSelectableRowsList());
+          dispatch(selectConversationRow(message.id));
+        },
+      });
+    }
+    if (message.id) {
+      options.push({
+        title: t('messaging.actions.information'),
+        icon: 'info',
+        onPress: () =>
+          openRoute('conversationThreadMessageInfo', { message, context: 'readStatus', isConversationPrivate }),
+      });
+    }
+    options.push({ title: t('messaging.actions.cancel'), icon: 'close' });
+    BottomMenuDialog.show({ options, withIcon: true });
+  };

@@ -1,0 +1,93 @@
+import { useEffect, useEffectEvent } from 'react';
+import { PendoEvents, trackEvent } from '../../main/reporting/analytics';
+import { getSessionAccount } from '../../main/session/sessionState';
+import { SocketService } from '../../main/sockets/SocketService';
+import type { AsyncAction } from '../../main/store/action';
+import { useDispatch, useSelector } from '../../main/store/hooks';
+import { Account } from '../../models/account';
+import { type Json, parseList } from '../../models/record';
+import type { ConversationMessage } from '../conversations/conversationMessage';
+import { fetchConversationAccounts, markConversationAsRead } from '../conversations/conversationsActions';
+import {
+  getConversationById,
+  setConversationReadStatus,
+  updateConversation,
+  updateConverserAdminRight,
+} from '../conversations/conversationsState';
+import { isInView } from '../conversations/list/conversationsNews';
+import { CONTEXTS, MessagingSocket } from '../conversations/MessagingSocket';
+import { resetTyping, setTyping } from './conversationThreadState';
+import { addConversationMessage, fetchMissedMessages } from './threadActions';
+
+/** What comes under the user's eyes is read; what comes while the thread lies under another screen stays new. */
+export const messageCame =
+  (conversationId: number, message: ConversationMessage): AsyncAction =>
+  (dispatch, getState) => {
+    const isSeen = isInView(getState(), conversationId);
+    dispatch(addConversationMessage(isSeen ? message.setRead() : message));
+    if (isSeen) dispatch(markConversationAsRead(conversationId));
+  };
+
+interface MembersChange {
+  conversationId: number;
+  addedAccounts: Json[];
+  removedAccounts: Json[];
+}
+
+export const membersCameOrLeft =
+  ({ conversationId, addedAccounts, removedAccounts }: MembersChange): AsyncAction =>
+  (dispatch, getState) => {
+    let conversation = getConversationById(getState(), conversationId);
+    if (!conversation) return;
+    for (const account of parseList(addedAccounts, Account.parse)) conversation = conversation.addConverser(account);
+    for (const { id } of removedAccounts) conversation = conversation.removeConverser(id);
+    dispatch(updateConversation(conversation));
+  };
+
+/** Keeps the open thread as the service has it, also after a lost connection. */
+export function useThreadNews(conversationId: number) {
+  const dispatch = useDispatch();
+  const viewerId = useSelector(getSessionAccount)?.id;
+
+  const reload = useEffectEvent(() => {
+    dispatch(resetTyping());
+    dispatch(fetchMissedMessages(conversationId));
+    dispatch(fetchConversationAccounts(conversationId));
+  });
+
+  useEffect(() => {
+    if (!viewerId) return;
+    const viewer = new Account({ id: viewerId });
+    MessagingSocket.joinChannelConversation(conversationId);
+    dispatch(fetchConversationAccounts(conversationId));
+    const ends = [
+      MessagingSocket.connectConversationUpdate(
+        viewer,
+        (message) => dispatch(messageCame(conversationId, message)),
+        conversationId,
+      ),
+      MessagingSocket.connectConversationReadStatusUpdate(({ readStatus }) => {
+        if (readStatus === 'complete') trackEvent(PendoEvents.ACTION_CHAT_MESSAGE_READ, { conversationId });
+        dispatch(setConversationReadStatus(readStatus, conversationId));
+      }, conversationId),
+      MessagingSocket.connectConversationMembersListUpdate(
+        (change) => dispatch(membersCameOrLeft(change)),
+        conversationId,
+      ),
+      MessagingSocket.connectConversationAdminsListUpdate(
+        (account) => dispatch(updateConverserAdminRight(account, conversationId)),
+        conversationId,
+      ),
+      MessagingSocket.connectTypingUpdate((account, isActive) => {
+        if (!isActive) dispatch(resetTyping());
+        else if (account.id !== viewerId) dispatch(setTyping(account));
+      }, conversationId),
+      SocketService.onReturn(reload, CONTEXTS.CONVERSATION_CONTEXT),
+    ];
+    return () => {
+      for (const end of ends) end();
+      MessagingSocket.leaveConversationStatusChannels(conversationId);
+      MessagingSocket.leaveConversationChannels(conversationId);
+    };
+  }, [conversationId, viewerId, dispatch]);
+}
