@@ -10,6 +10,8 @@ import { CoordinatesListItemTag } from '../main/components/labels/CoordinatesLis
 import { IconizedLabel, TolvaneIconizedLabel } from '../main/components/labels/iconizedLabels';
 import { Badge } from '../main/components/tabs/Badge';
 import { Colors, Metrics } from '../main/theme';
+import { MessagingAvatars } from '../messaging/MessagingAvatars';
+import { MessagingStatus } from '../messaging/MessagingStatus';
 import { cardiology, emergency, west } from '../models/examples';
 import { GalleryPage, Specimen } from './GalleryPage';
 import { people, picture } from './people';
@@ -54,6 +56,17 @@ export function AvatarsPage() {
           ))}
           <GroupAvatar group={cardiology} inactive />
           <GroupAvatar group={west} />
+        </View>
+      </Specimen>
+      <Specimen name="Conversations" inset>
+        <View style={styles.line}>
+          {[1, 2, 3, 4, 5, 8, 104].map((count) => (
+            <MessagingAvatars key={count} accounts={people.slice(0, count - 1)} accountsCount={count} />
+          ))}
+          <MessagingAvatars isSelected />
+          {(['failure', 'sending', 'unread', 'partial', 'complete'] as const).map((status) => (
+            <MessagingStatus key={status} status={status} />
+          ))}
         </View>
       </Specimen>
       <Specimen name="Badges" inset>

@@ -4,7 +4,6 @@ import { View } from 'react-native';
 import { t } from '../../i18n';
 import { Images } from '../../main/assets/images';
 import { ScrollableTabView, TabPage } from '../../main/components/tabs/ScrollableTabView';
-import { ComingScreen } from '../../main/navigation/navigators';
 import { resetPushNotification } from '../../main/push/messagingPushNotification';
 import { trackScreen } from '../../main/reporting/analytics';
 import { getBetaMessagingChatAvailable, getMessagingAvailable } from '../../main/session/products';
@@ -100,9 +99,7 @@ function Lists() {
         <TabPage tabLabel={chat}>
           <ConversationsList listed={listedStates[menu] ?? 'available'} />
         </TabPage>
-        <TabPage tabLabel={communications}>
-          <ComingScreen />
-        </TabPage>
+        <TabPage tabLabel={communications}>{null}</TabPage>
       </ScrollableTabView>
       {menu === 'messaging' && <MessagingListMoreOptionsButton />}
     </View>
