@@ -57,6 +57,7 @@ export function CardsPage() {
       </Specimen>
       <Specimen name="States">
         <StateBand color="brightGreen" text={t('calendar.event.invitationAccepted')} />
+        <StateBand color="paleGreen" icon="check_circle_full" text={t('trades.offerAccepted')} />
         <StateBand color="brightRed" text={t('calendar.event.invitationDeclined')} />
       </Specimen>
       <Specimen name="Answers while one is sent, and choices that open a form">

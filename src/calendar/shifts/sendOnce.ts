@@ -4,8 +4,11 @@ import type { AsyncAction } from '../../main/store/action';
 import type { Schedule } from '../../models/trades/schedule';
 import { ShiftAPI } from './ShiftAPI';
 
-/** What was sent without an answer: it may have arrived all the same. */
-const unanswered = new Set<string>();
+/** The shift of each step that was sent without an answer: it may have arrived all the same. */
+const unanswered = new Map<string, number | undefined>();
+
+/** Whether more may have been done with that shift than is known here. */
+export const hasUnanswered = (shiftId?: number) => [...unanswered.values()].includes(shiftId);
 
 /**
  * Sends a step of a trade. When it was sent before and no answer came, the shift is loaded first: `send` gets it, and
@@ -14,13 +17,13 @@ const unanswered = new Set<string>();
 export const sendOnce =
   <Answer>(
     key: string,
-    shift: { id?: number },
+    shiftId: number | undefined,
     send: (token: string, now?: Schedule) => Promise<Answer>,
   ): AsyncAction<Promise<Answer>> =>
   async (_dispatch, getState) => {
     const token = getUserToken(getState());
-    const now = unanswered.has(key) ? await ShiftAPI.fetchShiftDetail(token, shift.id) : undefined;
-    unanswered.add(key);
+    const now = unanswered.has(key) ? await ShiftAPI.fetchShiftDetail(token, shiftId) : undefined;
+    unanswered.set(key, shiftId);
     try {
       const answer = await send(token, now);
       unanswered.delete(key);

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { displayDate, t } from '../../../i18n';
+import { displayDate, locale, t } from '../../../i18n';
 import { getUserToken } from '../../../main/session/authenticationState';
 import { useSelector } from '../../../main/store/hooks';
 import { Colors, Fonts } from '../../../main/theme';
@@ -19,11 +19,13 @@ export function ShiftDateStatus({ shift, hideDate = false }: Props) {
   return (
     <Text style={styles.text}>
       {t('trades.dateStatus')}
-      {hideDate ? ': ' : ` ${startTime && displayDate('short_month_date_year', startTime)} `}
+      {hideDate ? colon() : ` ${startTime && displayDate('short_month_date_year', startTime)} `}
       {availability && <UserTradeAvailability availability={availability} />}
     </Text>
   );
 }
+
+const colon = () => (locale === 'fr' ? '\u00A0: ' : ': ');
 
 function useAvailability({ id }: Schedule) {
   const token = useSelector(getUserToken);

@@ -27,10 +27,9 @@ export function checkSplit(request: TradeRequest) {
 export const sendTradeRequest =
   (request: TradeRequest): AsyncAction<Promise<void>> =>
   async (dispatch) => {
-    const { tradedShift: shift, type, marketplaceOfferType } = request;
-    if (!shift) return;
+    const { tradedShift, type, marketplaceOfferType } = request;
     await dispatch(
-      sendOnce(`offer ${type} ${shift.id}`, shift, async (token, now) => {
+      sendOnce(`offer ${type} ${tradedShift?.id}`, tradedShift?.id, async (token, now) => {
         const left = now ? leaveOutSent(request, now) : request;
         if (left) await ShiftAPI.sendTradeRequest(token, left);
       }),
@@ -74,9 +73,9 @@ const sendProposal =
   (kind: 'propose' | 'edit', { changeRequestId: id, tradeRequest }: Proposal): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
     const { tradedShift: wanted, shiftInExchange: given } = tradeRequest;
-    if (!wanted || !given) return;
+    if (!wanted || !given) throw new Error('No shift is proposed');
     await dispatch(
-      sendOnce(`${kind} ${id} ${given.id}`, wanted, async (token, now) => {
+      sendOnce(`${kind} ${id} ${given.id}`, wanted.id, async (token, now) => {
         const request = now?.changeRequests.find((answered) => answered.id === id);
         if (request?.propositions.some(({ task }) => given.is(task))) return;
         if (kind === 'propose') await ShiftAPI.sendRecipientExchangeProposal(token, id, given);

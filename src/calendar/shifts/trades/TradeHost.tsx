@@ -6,6 +6,7 @@ import type { AsyncAction } from '../../../main/store/action';
 import { useDispatch } from '../../../main/store/hooks';
 import type { ChangeRequestAction } from '../../../models/trades/changeRequest';
 import { isRefused, sendFeedbackForError } from '../errorFeedback';
+import { hasUnanswered } from '../sendOnce';
 import type { ChangeRequestResponse } from './changeRequestResponse';
 
 type FormName =
@@ -69,8 +70,8 @@ export function TradeHost({ onActionPressed, onUnavailable, children }: Props) {
 
   const openForm: Steps['openForm'] = async (name, params) => {
     const answer = await ask(name, params);
-    if (answer === 'sent') follow();
     if (answer === 'unavailable') onUnavailable();
+    else if (answer === 'sent' || hasUnanswered(params.tradeRequest.tradedShift?.id)) follow();
   };
 
   return (

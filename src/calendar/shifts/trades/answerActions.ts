@@ -21,7 +21,7 @@ export const answerChangeRequest =
     return dispatch(
       sendOnce(
         `${action} ${proposal.id}`,
-        proposal.initialShift,
+        proposal.initialShift.id,
         async (token, now) =>
           (now && findAnswer(proposal, action, now, account)) ??
           ShiftAPI.updateChangeRequest(token, proposal.id, action, account),
@@ -55,7 +55,7 @@ export const withdrawChangeRequests =
     const requests = others.length ? getWithdrawn(shift, proposals) : proposals;
     const key = `cancel ${requests.map(({ id }) => id)}`;
     await dispatch(
-      sendOnce(key, shift, async (token, now) => {
+      sendOnce(key, shift.id, async (token, now) => {
         const left = now ? requests.filter(({ id }) => findRequest(now, id)) : requests;
         if (!left.length) return;
         if (others.length) await ShiftAPI.withdrawMultipleChangeRequests(token, left);
@@ -81,7 +81,7 @@ function getWithdrawn(shift: Schedule, proposals: ChangeRequestProposal[]) {
 /** Takes a task out of a mass transfer. */
 export const removeTask = (shift: Schedule, task: Schedule): AsyncAction<Promise<void>> => {
   const isOffered = (now: Schedule) => now.offerTasks.some((other) => other.is(task));
-  return sendOnce(`remove ${task.id}`, shift, async (token, now) => {
+  return sendOnce(`remove ${task.id}`, shift.id, async (token, now) => {
     if (!now || isOffered(now)) await ShiftAPI.removeTaskFromMultiTransfer(token, task);
   });
 };
