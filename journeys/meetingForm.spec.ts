@@ -83,6 +83,22 @@ test('one meeting of a series gets another title, and keeps its guests and files
   await expect(inCalendar(page, 'Ward round').first()).toBeVisible();
 });
 
+test('who was invited from a computer meanwhile stays invited', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau', '/calendars/all?meetingId=405');
+  await expect(page.getByRole('button', { name: 'Coming 2' })).toBeVisible();
+  const [start, end] = ['2026-12-24T16:00:00.000Z', '2026-12-24T16:30:00.000Z'];
+  const computer = await hospital.as('ada.moreau');
+  await computer.ask('PUT api/v2/accounts/101/events/405', {
+    name: 'Case review',
+    attendees: [101, 1, 2, 3, 4],
+    start,
+    end,
+  });
+  await page.clock.fastForward('02:00');
+  await press(page, 'Edit');
+  await expect(page.getByRole('button', { name: '5 guests' })).toBeVisible();
+});
+
 test('a refused change stays in the form until it is taken', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await page.getByRole('tab', { name: 'Agenda' }).click();

@@ -161,6 +161,79 @@ async function measureDetail(title: string, item: string | RegExp, heading: stri
   await page.context().close();
 }
 
+// The form of a meeting
+
+/** From the key to the frame that shows its letter. */
+async function press(field: Locator) {
+  const drawn = field.evaluate(async (input) => {
+    const { timeStamp } = await new Promise<Event>((resolve) =>
+      input.addEventListener('keydown', resolve, { once: true }),
+    );
+    await new Promise((resolve) => input.addEventListener('input', resolve, { once: true }));
+    await new Promise(requestAnimationFrame);
+    await new Promise((resolve) => setTimeout(resolve));
+    return performance.now() - timeStamp;
+  });
+  await field.press('a');
+  return drawn;
+}
+
+/** More people than anybody invites one by one. */
+async function fillAttendees(route: Route) {
+  const response = await route.fetch();
+  const [attendee] = await response.json();
+  const json = Array.from({ length: 100 }, (_, id) => ({
+    ...attendee,
+    account: { ...attendee?.account, id: id + 1000 },
+  }));
+  await route.fulfill({ response, json: attendee ? json : [] });
+}
+
+async function measureMeetingForm() {
+  const page = await open(async (opened) => {
+    await opened.route('**/attendees/*', fillAttendees);
+  });
+  const add = page.getByRole('button', { name: 'Add', exact: true });
+  const title = page.getByPlaceholder('Add event title');
+  const openForm = async () => {
+    await add.click();
+    return tap(page.getByRole('button', { name: 'Create an event' }), '//input[@placeholder="Add event title"]');
+  };
+  const close = async () => {
+    await page.getByRole('button', { name: 'Cancel' }).click();
+    await title.waitFor({ state: 'detached' });
+    // So soon after the first tap, another would count as its second half.
+    await page.waitForTimeout(750);
+  };
+  const openManyTimes = async () => {
+    for (let times = 0; times < 20; times++) {
+      await openForm();
+      await close();
+    }
+  };
+  await startToEnd(add);
+  note('A new meeting: the first tap', await openForm(), 'ms');
+  await close();
+  await openManyTimes();
+  const before = await heap(page);
+  await openManyTimes();
+  note('A new meeting: memory that 20 forms leave behind', (await heap(page)) - before, 'KB');
+  note('A new meeting: its form', await openForm(), 'ms');
+
+  await page.getByRole('button', { name: 'Add event recurrence' }).click();
+  await page.waitForTimeout(750);
+  const everyDay = await tap(page.getByRole('radio', { name: 'Everyday' }), '//*[text()="Every day"]');
+  note('A new meeting: a recurrence', everyDay, 'ms');
+  await close();
+
+  await page.getByRole('button', { name: 'Case review' }).click();
+  await page.getByRole('button', { name: 'Edit' }).click();
+  await title.waitFor();
+  await press(title);
+  note('A meeting with 100 guests: a key in its title', await press(title), 'ms');
+  await page.context().close();
+}
+
 // The chat
 
 /** As many conversations as somebody gathers in years, on one page. */
@@ -273,6 +346,7 @@ await measureCalendar('Calendar with 400 items', async (page) => {
   await page.route('**/schedule_events/?*', fillMonth);
 });
 await measureDetail('A meeting', 'Department meeting', 'Department meeting');
+await measureMeetingForm();
 await measureDetail('A shift with trades', /Acute care CARD Trade in progress/, 'Trade offer received');
 await measureChat();
 await measureDetail('A colleague', 'Clara Ahmed', 'Clara Ahmed', 'Contacts');
