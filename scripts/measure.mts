@@ -165,17 +165,17 @@ async function measureDetail(title: string, item: string | RegExp, heading: stri
 
 /** From the key to the frame that shows its letter. */
 async function press(field: Locator) {
-  const drawn = field.evaluate(async (input) => {
-    const { timeStamp } = await new Promise<Event>((resolve) =>
-      input.addEventListener('keydown', resolve, { once: true }),
-    );
-    await new Promise((resolve) => input.addEventListener('input', resolve, { once: true }));
-    await new Promise(requestAnimationFrame);
-    await new Promise((resolve) => setTimeout(resolve));
-    return performance.now() - timeStamp;
+  await field.evaluate((input) => {
+    const pressed = new Promise<Event>((resolve) => input.addEventListener('keydown', resolve, { once: true }));
+    const drawn = pressed.then(async ({ timeStamp }) => {
+      await new Promise(requestAnimationFrame);
+      await new Promise((resolve) => setTimeout(resolve));
+      return performance.now() - timeStamp;
+    });
+    Object.assign(window, { drawn });
   });
   await field.press('a');
-  return drawn;
+  return field.page().evaluate(() => (window as unknown as { drawn: Promise<number> }).drawn);
 }
 
 /** More people than anybody invites one by one. */

@@ -6,7 +6,7 @@ import { DateTimeInput } from '../../../main/components/dates/DateTimeInput';
 import { RoundChoice } from '../../../main/components/dates/RoundChoice';
 import { CustomizableSceneHeader } from '../../../main/components/headers/CustomizableSceneHeader';
 import { HeaderTitle } from '../../../main/components/headers/HeaderTitle';
-import { CancelButton, TextButton } from '../../../main/components/headers/headerButtons';
+import { CancelButton, TextButton, TextCancelButton } from '../../../main/components/headers/headerButtons';
 import { SectionTitle } from '../../../main/components/rows/SectionTitle';
 import { ask, useAnswer } from '../../../main/navigation/ask';
 import { useParams } from '../../../main/navigation/useParams';
@@ -83,7 +83,7 @@ export default function RecurringCustom() {
     <>
       <CustomizableSceneHeader
         color={Colors.aquaGreen}
-        leftSection={<CancelButton />}
+        leftSection={system === 'ios' ? <TextCancelButton /> : <CancelButton />}
         centerSection={system === 'android' && <HeaderTitle text={t('recurrences.defaultOptions.customize')} />}
         rightSection={<TextButton text={t('event.save')} disabled={!isComplete(custom)} onPress={save} />}
       />
