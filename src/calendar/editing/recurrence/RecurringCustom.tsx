@@ -200,6 +200,7 @@ function End({ custom, start, onChange }: EndProps) {
       {end === ON_DATE && (
         <DateTimeInput
           mode="date"
+          dateFormat="month_date_year"
           label={t('recurrences.customEndOptions.on')}
           value={until ?? proposedUntil(frequency, start)}
           minDate={start}

@@ -1,7 +1,7 @@
 import type { Moment } from 'moment-timezone';
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { displayDate } from '../../../i18n';
+import { type DateFormat, displayDate } from '../../../i18n';
 import { Colors, Fonts, Metrics } from '../../theme';
 import { Touchable } from '../buttons/Touchable';
 import { DateTimePicker } from './DateTimePicker';
@@ -15,6 +15,7 @@ interface Props {
   minDate?: Moment;
   maxDate?: Moment;
   disabled?: boolean;
+  dateFormat?: DateFormat;
   /** Hides the date. */
   disabledDate?: boolean;
   /** The step of the minutes. */
@@ -31,6 +32,7 @@ export function DateTimeInput({
   minDate,
   maxDate,
   disabled = false,
+  dateFormat = 'short_day_month_date_year',
   disabledDate = false,
   interval,
   style,
@@ -49,7 +51,7 @@ export function DateTimeInput({
     <View style={[styles.row, style]}>
       <Text style={[Fonts.sub(), styles.label, { color }]}>{label}</Text>
       <View style={styles.parts}>
-        {mode !== 'time' && !disabledDate && part('date', displayDate('short_day_month_date_year', value))}
+        {mode !== 'time' && !disabledDate && part('date', displayDate(dateFormat, value))}
         {mode !== 'date' && part('time', displayDate('hour_minute', value))}
       </View>
       <DateTimePicker
