@@ -29,7 +29,7 @@ const answerKinds: Record<RecurrencesAnswerKind, AnswerKind> = {
   [RecurrencesAnswerKind.ALL]: 'all',
 };
 
-// Saving the form. The calendar loads its month again as soon as it is seen.
+// Saving the form. The calendar loads its month again when the form has closed.
 
 /** The form and the calendar as they were when a meeting was sent. */
 export interface Creation {

@@ -15,7 +15,7 @@ import type { Account } from '../../../models/account';
 import type { Meeting } from '../../../models/meeting';
 import { withAnswer } from '../../editing/eventChanges';
 import { setFetchMeetingHasError, setMeetingToModify } from '../../editing/meeting/meetingState';
-import { closeMeeting, fetchAttendees, fetchMeetingDetail } from '../eventActions';
+import { closeMeeting, fetchAttendees, fetchMeetingDetail, refreshEvents } from '../eventActions';
 import { areAttendeesLoaded, getGuestsIncludingLoggedAccount, getInvitationAnswers } from '../eventState';
 import { getEvents } from '../personalCalendarState';
 import { findWholeMeeting } from './findWholeMeeting';
@@ -128,7 +128,9 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
     }
     dispatch(openForm(meeting));
     const saved = await ask('MeetingModalNavigator', { meeting, isConvocation: meeting.isConvocation });
-    if (saved?.meetingId) load(saved.meetingId, saved.nearestOccurrence);
+    if (!saved?.meetingId) return;
+    load(saved.meetingId, saved.nearestOccurrence);
+    dispatch(refreshEvents(meeting.startTime));
   };
 
   const hasFailed = state === 'failed' || state === 'forbidden';
