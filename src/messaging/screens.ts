@@ -7,4 +7,8 @@ export { default as MessagingSearch } from './search/MessagingSearch';
 export { default as MessagingSearchConversations } from './search/MessagingSearchConversations';
 export { default as MessagingSearchOccurrences } from './search/MessagingSearchOccurrences';
 export { default as MessagingSearchWords } from './search/MessagingSearchWords';
+export { default as MessagingNotifications } from './sounds/MessagingNotifications';
+export { default as MessagingNotificationsSettings } from './sounds/MessagingNotificationsSettings';
+export { default as StatusPreferences } from './status/StatusPreferences';
+export { default as StatusPreferencesCustomText } from './status/StatusPreferencesCustomText';
 export { default as ConversationThread } from './thread/ConversationThread';

@@ -9,24 +9,18 @@ import { addOrUpdateAccountsStatusToStatusList, updateAccountsStatus } from '../
 import { action } from '../main/store/action';
 import type { AccountStatus } from '../models/accountStatus';
 import type { Message } from './communications/message';
+import {
+  defaultNotificationSettings,
+  type NotificationSettings,
+  setMode,
+  setNotificationSettings,
+  setSound,
+  setVibration,
+} from './sounds/notificationSettings';
 
 export enum TabsName {
   CHAT = 'chat',
   COMMUNICATION = 'communication',
-}
-
-interface NotificationSound {
-  /** Absent until the settings have been loaded. */
-  sound?: string;
-  vibration: boolean;
-}
-
-interface NotificationSettings {
-  /** Which messages notify; absent until the settings have been loaded. */
-  mode?: string;
-  normalNotifications: NotificationSound;
-  /** For urgent messages and mentions. */
-  specialNotifications: NotificationSound;
 }
 
 /** What conversations and secure messages have in common. */
@@ -49,12 +43,6 @@ export interface SharedMessagingState {
   /** The secure messages selected, the last one first. */
   multiselect: { itemsSelected: Message[]; toggleMultiselection: boolean };
 }
-
-const defaultNotificationSettings: NotificationSettings = {
-  mode: undefined,
-  normalNotifications: { sound: undefined, vibration: true },
-  specialNotifications: { sound: undefined, vibration: true },
-};
 
 export const defaultSharedMessagingState: SharedMessagingState = {
   messagingMenu: { selectedMenuType: 'messaging' },
@@ -93,6 +81,22 @@ export const sharedMessagingReducer = createReducer(defaultSharedMessagingState,
     })
     .addCase(updateAccountsStatus, (state, { accountsStatus }) => {
       for (const status of accountsStatus) if (status.id) state.accountsStatus.accountsStatus[status.id] = status;
+    })
+    .addCase(setNotificationSettings, (state, { category, ...settings }) => {
+      state.notifications[category] = {
+        mode: settings.mode,
+        normalNotifications: { sound: settings.normalSoundName, vibration: settings.vibrationNormalActivated },
+        specialNotifications: { sound: settings.specialSoundName, vibration: settings.vibrationSpecialActivated },
+      };
+    })
+    .addCase(setMode, (state, { category, mode }) => {
+      state.notifications[category].mode = mode;
+    })
+    .addCase(setSound, (state, { category, special, sound }) => {
+      state.notifications[category][special ? 'specialNotifications' : 'normalNotifications'].sound = sound;
+    })
+    .addCase(setVibration, (state, { category, special, activate }) => {
+      state.notifications[category][special ? 'specialNotifications' : 'normalNotifications'].vibration = activate;
     })
     .addCase(selectMenu, (state, { key }) => {
       state.messagingMenu.selectedMenuType = key;

@@ -1,7 +1,7 @@
-import { ComingScreen } from '../../main/navigation/navigators';
+import { lazyScreen } from '../../main/navigation/navigators';
 
 export const soundScreens = {
-  messagingNotifications: ComingScreen,
-  messagingNotificationsColleagues: ComingScreen,
-  messagingNotificationsHospital: ComingScreen,
+  messagingNotifications: lazyScreen(() => import('../screens'), 'MessagingNotifications'),
+  messagingNotificationsColleagues: lazyScreen(() => import('../screens'), 'MessagingNotificationsSettings'),
+  messagingNotificationsHospital: lazyScreen(() => import('../screens'), 'MessagingNotificationsSettings'),
 };

@@ -1,6 +1,6 @@
-import { ComingScreen } from '../../main/navigation/navigators';
+import { lazyScreen } from '../../main/navigation/navigators';
 
 export const statusScreens = {
-  messagingStatusPreferences: ComingScreen,
-  StatusPreferencesCustomText: ComingScreen,
+  messagingStatusPreferences: lazyScreen(() => import('../screens'), 'StatusPreferences'),
+  StatusPreferencesCustomText: lazyScreen(() => import('../screens'), 'StatusPreferencesCustomText'),
 };

@@ -16,6 +16,7 @@ interface Props {
   maxLength?: number;
   /** Grows with its text. */
   multiline?: boolean;
+  autoFocus?: boolean;
   onChangeText?: (text: string) => void;
   clearIconColor?: string;
   containerStyle?: StyleProp<ViewStyle>;
@@ -31,6 +32,7 @@ export function IconInput({
   placeholderTextColor = Colors.linkBlue,
   maxLength = 1000,
   multiline,
+  autoFocus,
   onChangeText,
   clearIconColor = Colors.nightSky,
   containerStyle,
@@ -50,6 +52,7 @@ export function IconInput({
           onChangeText={onChangeText}
           maxLength={Number.isFinite(maxLength) ? maxLength : undefined}
           multiline={multiline}
+          autoFocus={autoFocus}
           submitBehavior={multiline ? 'newline' : 'submit'}
           placeholder={focused ? '' : placeholder}
           placeholderTextColor={placeholderTextColor}
