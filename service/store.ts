@@ -10,6 +10,7 @@ import type { Clock, Instant } from './frame/clock';
 import { notFound } from './frame/failure';
 import type { Channels } from './frame/sockets';
 import type { ConversationFacts } from './messaging/chat/facts';
+import type { MessageFolderFacts, SecureMessageFacts } from './messaging/communications/facts';
 import type { Notice } from './notifications/notifications';
 import type { Session } from './session/sessions';
 import type { Fault } from './testing/faults';
@@ -19,7 +20,17 @@ import type { LoggedRequest } from './testing/log';
  * Records that share a range of ids. One range serves whatever stands in a calendar, and the requests about it: there
  * the client tells items apart by their ids alone.
  */
-type IdKind = 'calendar' | 'requirement' | 'file' | 'contactMethod' | 'license' | 'notice' | 'conversation' | 'message';
+type IdKind =
+  | 'calendar'
+  | 'requirement'
+  | 'file'
+  | 'contactMethod'
+  | 'license'
+  | 'notice'
+  | 'conversation'
+  | 'message'
+  | 'secureMessage'
+  | 'comment';
 
 /** The running program around the store. */
 export interface Host {
@@ -55,6 +66,9 @@ export class Store {
   readonly conversations = new Map<number, ConversationFacts>();
   /** In which conversation somebody is typing, by account. */
   readonly typists = new Map<number, number>();
+
+  readonly secureMessages = new Map<number, SecureMessageFacts>();
+  readonly messageFolders: MessageFolderFacts[] = [];
 
   readonly files = new Map<number, StoredFile>();
   readonly fileSecrets = new Map<string, StoredFile>();

@@ -3,6 +3,7 @@ import type { Attachment } from '../entities/files';
 import { invalid, notFound } from '../frame/failure';
 import { Content, type Requests, type ServiceRequest } from '../frame/request';
 import { conversationsOf } from '../messaging/chat/facts';
+import { messagesOf } from '../messaging/communications/facts';
 import { attachment, renewAddress, type StoredFile, storedFile, storeFile } from './files';
 import { pictureSize } from './pictures';
 
@@ -15,6 +16,8 @@ const mayOpen: Rule[] = [
     [...store.meetings.values()].some((meeting) => meeting.fileIds.includes(file.id) && mayRead(meeting, me.id)),
   ({ store, me }, file) =>
     conversationsOf(store, me.id).some(({ messages }) => messages.some(({ fileIds }) => fileIds.includes(file.id))),
+  ({ store, me }, file) =>
+    messagesOf(store, me.id).some(({ comments }) => comments.some(({ fileIds }) => fileIds.includes(file.id))),
 ];
 
 function upload(request: ServiceRequest): Attachment {

@@ -1,5 +1,6 @@
 import type { Badges } from '../entities/notifications';
 import { conversationsOf, memberOf, unreadMessages } from '../messaging/chat/facts';
+import { unreadCount } from '../messaging/communications/facts';
 import type { Store } from '../store';
 
 export function badges(store: Store, accountId: number): Badges {
@@ -7,7 +8,7 @@ export function badges(store: Store, accountId: number): Badges {
     (conversation) =>
       memberOf(conversation, accountId).state === 'available' && unreadMessages(conversation, accountId).length > 0,
   );
-  return { messaging: { chat: { total: unread.length }, communication: { total: 0 } } };
+  return { messaging: { chat: { total: unread.length }, communication: { total: unreadCount(store, accountId) } } };
 }
 
 /** To be called after whatever changes one of the counts. */

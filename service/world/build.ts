@@ -4,6 +4,7 @@ import { addChat } from './chat';
 import { addColleagues } from './colleagues';
 import { addGroups, addLists } from './groups';
 import { addLogins } from './logins';
+import { addMail } from './mail';
 
 /** Fills an empty store with Quillmere Hospital as it is on the day of its clock, which stands still meanwhile. */
 export function buildWorld(store: Store, password: string): Store {
@@ -18,6 +19,7 @@ function fill(store: Store, password: string): void {
   addLists(store);
   addCalendars(store);
   addChat(store);
+  addMail(store);
   for (const institution of store.institutions) {
     institution.accountsCount = [...store.accounts.values()].filter(({ institutionIds }) =>
       institutionIds.includes(institution.id),
