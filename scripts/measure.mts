@@ -312,16 +312,26 @@ async function measureChat() {
 
 /** From the key to the frame that shows it. */
 async function type(page: Page, key: string) {
-  const drawn = page.evaluate(async () => {
-    await new Promise((resolve) => addEventListener('keydown', resolve, { capture: true, once: true }));
-    const pressed = performance.now();
-    await new Promise((resolve) => addEventListener('input', resolve, { once: true }));
-    await new Promise(requestAnimationFrame);
-    await new Promise(requestAnimationFrame);
-    return performance.now() - pressed;
-  });
+  // It has to listen before the key comes.
+  const watch = await page.evaluateHandle(() => ({
+    drawn: new Promise((resolve) => addEventListener('keydown', resolve, { capture: true, once: true })).then(
+      async () => {
+        const pressed = performance.now();
+        await new Promise((resolve) => addEventListener('input', resolve, { once: true }));
+        await new Promise(requestAnimationFrame);
+        await new Promise(requestAnimationFrame);
+        return performance.now() - pressed;
+      },
+    ),
+  }));
   await page.keyboard.press(key);
-  return drawn;
+  return watch.evaluate(({ drawn }) => drawn);
+}
+
+async function measureKeys(page: Page, title: string) {
+  const keys = [];
+  for (const key of 'alma') keys.push(await type(page, key));
+  note(title, Math.max(...keys), 'ms');
 }
 
 async function measureSearch() {
@@ -334,9 +344,28 @@ async function measureSearch() {
   }
   await page.getByRole('button', { name: 'Search' }).click();
   await page.getByRole('textbox', { name: 'Search' }).focus();
-  const keys = [];
-  for (const key of 'alma') keys.push(await type(page, key));
-  note('A key in the search of 155 contacts', Math.max(...keys), 'ms');
+  await measureKeys(page, 'Search of 155 contacts: a key');
+  await page.context().close();
+}
+
+async function measurePicker() {
+  const page = await open();
+  await page.getByRole('tab', { name: 'Agenda' }).click();
+  for (const name of ['Add', 'Create an event', 'Add guests']) {
+    await page.getByRole('button', { name, exact: true }).click();
+    await page.waitForTimeout(1000);
+  }
+  await startToEnd(page.getByRole('button', { name: /^Ann Lee/ }));
+  for (const name of ['Ann Lee', 'Omar Diaz']) {
+    const chip = await tap(
+      page.getByRole('button', { name: new RegExp(`^${name}`) }),
+      `//*[@aria-label="Remove ${name}"]`,
+    );
+    if (name === 'Omar Diaz') note('Guests: the chip of somebody picked', chip, 'ms');
+    await page.waitForTimeout(1000);
+  }
+  await page.getByRole('searchbox').focus();
+  await measureKeys(page, 'Guests: a key in the search');
   await page.context().close();
 }
 
@@ -351,6 +380,7 @@ await measureDetail('A shift with trades', /Acute care CARD Trade in progress/, 
 await measureChat();
 await measureDetail('A colleague', 'Clara Ahmed', 'Clara Ahmed', 'Contacts');
 await measureSearch();
+await measurePicker();
 
 await browser.close();
 await service.close();
