@@ -49,13 +49,17 @@ test('a search minds no accents, and ends with its header', async ({ signIn, hos
   const page = await signIn('ada.moreau');
   await openContacts(page);
   await expect(row(page, 'Clara Ahmed')).toBeVisible();
+  await row(page, 'Clara Ahmed').hover();
+  await page.mouse.wheel(0, 300);
+  await expect(row(page, 'Clara Ahmed')).not.toBeInViewport();
   await page.getByRole('button', { name: 'Search' }).click();
   await searchField(page).fill('emo');
   await expect(row(page, 'Zoé Émond')).toBeVisible();
   await expect(row(page, 'Anne emond')).toBeVisible();
   await expect(letter(page, 'E')).toBeVisible();
   await expect(letter(page, 'A')).toHaveCount(0);
-  await searchField(page).press('x');
+  // The list has jumped to its beginning, which is no reason to leave the field.
+  await page.keyboard.press('x');
   await expect(page.getByText('No contact found')).toBeVisible();
   await page.getByRole('button', { name: 'Cancel search' }).click();
   await expect(row(page, 'Clara Ahmed')).toBeVisible();

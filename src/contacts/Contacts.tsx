@@ -77,8 +77,6 @@ function ContactsOf({ type, id }: { type: MenuType; id?: number }) {
           )
         }
         empty={<ContactsBlankSlate type={type} isSearch={pages.query !== ''} />}
-        keyboardDismissMode="on-drag"
-        keyboardShouldPersistTaps="handled"
       />
     </>
   );

@@ -29,8 +29,8 @@ export function MessagingMember({
   onPress,
   disableInactive = false,
   disableNoMessaging = false,
-  renderMemberName = (name) => name,
-  renderKindSpecialty = (text) => text,
+  renderMemberName,
+  renderKindSpecialty,
   renderRightSection,
   containerStyle,
 }: Props) {
@@ -38,6 +38,8 @@ export function MessagingMember({
   const moved = !!account.hasSecureMessaging;
   const isInactive = !!hasMessaging && !isConfirmed;
   const isDisabled = moved || (disableNoMessaging && !hasMessaging);
+  const name = account.displayName();
+  const work = account.displayKindSpecialty();
   const institutions = account.displayInstitutions();
   return (
     <NavigableListItem hideArrow disabled={!onPress || isDisabled} onPress={onPress} style={containerStyle}>
@@ -49,7 +51,7 @@ export function MessagingMember({
       />
       <RowText
         disabled={isDisabled}
-        title={<Text style={onPress && !isDisabled && styles.link}>{renderMemberName(account.displayName())}</Text>}
+        title={<Text style={onPress && !isDisabled && styles.link}>{renderMemberName?.(name) ?? name}</Text>}
         besideTitle={
           <>
             {moved && <AccountStatusTag type="betaMessaging" />}
@@ -62,7 +64,7 @@ export function MessagingMember({
             )}
           </>
         }
-        subtitle={renderKindSpecialty(account.displayKindSpecialty())}
+        subtitle={renderKindSpecialty?.(work) ?? work}
       >
         {!!institutions && (
           <Text numberOfLines={1} style={[styles.institutions, isDisabled && styles.disabled]}>

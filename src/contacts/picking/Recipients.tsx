@@ -27,8 +27,6 @@ export function Recipients({ rows, hasMore, onMore, isConvocation, messagingCont
     style: ApplicationStyles.defaultBackground,
     ...load,
     keyExtractor: keyOf,
-    keyboardDismissMode: 'on-drag',
-    keyboardShouldPersistTaps: 'handled',
   } as const;
   return (
     <ScrollableTabView>

@@ -24,8 +24,7 @@ export function useWriteToAccount() {
       if (navigation.isFocused()) openConversation(conversationId);
     } catch {
       if (navigation.isFocused()) ToastMessage({ text: t('networkError') });
-    } finally {
-      isAsking.current = false;
     }
+    isAsking.current = false;
   };
 }

@@ -1,7 +1,8 @@
 import { FlashList, type FlashListProps } from '@shopify/flash-list';
 import { type ReactElement, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, Keyboard, StyleSheet, View } from 'react-native';
 import { t } from '../../../i18n';
+import { useHandScroll } from '../../platform/handScroll';
 import { PullToRefresh } from '../../platform/PullToRefresh';
 import { Colors, Metrics } from '../../theme';
 import { Button } from '../buttons/Button';
@@ -31,11 +32,11 @@ export function PagedList<Row>({
   rows,
   load,
   hasMore = false,
-  placeholder = <PlaceholderRows />,
+  placeholder,
   empty,
   onReload,
   onMore,
-  moreFailed = <Button theme="light" text={t('retry')} onPress={onMore} />,
+  moreFailed,
   refreshable,
   ...list
 }: Props<Row>) {
@@ -47,9 +48,13 @@ export function PagedList<Row>({
   };
   // What is pulled down stays as it is until the answer.
   const isAwaited = load === 'loading' && !refreshing;
-  const instead = load === 'failed' ? <LoadingFailed onRetry={onReload} /> : isAwaited ? placeholder : empty;
+  const instead =
+    load === 'failed' ? <LoadingFailed onRetry={onReload} /> : isAwaited ? (placeholder ?? <PlaceholderRows />) : empty;
   return (
     <FlashList
+      // While one searches, a row answers the first tap, and the keyboard goes when the list is moved.
+      keyboardShouldPersistTaps="handled"
+      {...useHandScroll(Keyboard.dismiss)}
       {...list}
       data={rows}
       ListEmptyComponent={instead}
@@ -58,7 +63,11 @@ export function PagedList<Row>({
       ListFooterComponent={
         rows.length > 0 && hasMore ? (
           <View style={styles.footer}>
-            {load === 'failed' ? moreFailed : <ActivityIndicator color={Colors.tertiaryText} />}
+            {load !== 'failed' ? (
+              <ActivityIndicator color={Colors.tertiaryText} />
+            ) : (
+              (moreFailed ?? <Button theme="light" text={t('retry')} onPress={onMore} />)
+            )}
           </View>
         ) : null
       }
