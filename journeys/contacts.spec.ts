@@ -63,8 +63,8 @@ test('a search minds no accents, and ends with its header', async ({ signIn, hos
   await expect(page.getByText('No contact found')).toBeVisible();
   await page.getByRole('button', { name: 'Cancel search' }).click();
   await expect(row(page, 'Clara Ahmed')).toBeVisible();
-  const queries = (await hospital.requests('GET api/v2/contacts')).map(({ query }) => query.query);
-  expect(queries).toEqual(['', 'emo', 'emox', '']);
+  const searches = (await hospital.requests('GET api/v2/contacts')).filter(({ query }) => query.page === '1');
+  expect(searches.map(({ query }) => query.query)).toEqual(['', 'emo', 'emox', '']);
 });
 
 test('a list with somebody who can’t be written to says so, and its people don’t open', async ({ signIn }) => {

@@ -29,7 +29,7 @@ test('guests are picked one after the other, told apart by their kind', async ({
 
   // He, the group and one of the lists have the same id.
   await tab(page, 'Groups');
-  await press(page, 'CARD');
+  await press(page, /^CARD/);
   await expect.poll(asked).toContainEqual({ page: '1', excluded_accounts: '12', excluded_groups: '12' });
   await press(page, 'Remove Igor Falk');
   await expect(page.getByRole('button', { name: 'Remove Igor Falk' })).toHaveCount(0);
@@ -41,7 +41,7 @@ test('whom a list reaches can be seen before it is invited', async ({ signIn, ho
   const page = await signIn('ada.moreau');
   await openGuests(page);
   await tab(page, 'Lists');
-  await press(page, 'Quality committee');
+  await press(page, /^Quality committee/);
   await press(page, 'Quality committee', true);
   await expect(page.getByText('7 unique recipients')).toBeVisible();
   await press(page, /3\/45 members/);
