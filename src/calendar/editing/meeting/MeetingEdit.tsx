@@ -45,7 +45,7 @@ export default function MeetingEdit() {
   useUnsavedForm(useIsChanged());
   return (
     <KeyboardAwareView>
-      <Title meeting={meeting} isConvocation={isConvocation} onSave={save} />
+      <Title meeting={meeting} isConvocation={isConvocation} saving={saving} onSave={save} />
       <ScrollView keyboardShouldPersistTaps="handled" style={styles.screen} contentContainerStyle={styles.blocks}>
         <View style={styles.block}>
           <Times meeting={meeting} isConvocation={isConvocation} />
@@ -78,7 +78,7 @@ interface Props {
   isConvocation: boolean;
 }
 
-function Title({ meeting, isConvocation, onSave }: Props & { onSave: () => void }) {
+function Title({ meeting, isConvocation, saving, onSave }: Props & { saving: boolean; onSave: () => void }) {
   const dispatch = useDispatch();
   const title = useSelector((state) => state.meeting.eventTitle);
   const color = useSelector((state) => getGroupColor(state, meeting?.group));
@@ -89,7 +89,7 @@ function Title({ meeting, isConvocation, onSave }: Props & { onSave: () => void 
         noElevation
         color={color}
         leftSection={<CancelButton />}
-        rightSection={<TextButton text={t('event.save')} disabled={title === ''} onPress={onSave} />}
+        rightSection={<TextButton text={t('event.save')} disabled={title === '' || saving} onPress={onSave} />}
       />
       <TextInput
         aria-label={placeholder}
