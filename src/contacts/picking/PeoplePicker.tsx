@@ -85,11 +85,12 @@ function useRecipientSearch(text: string, chosen: Recipient[], params: Parameter
     setSuggested({ from: pages.rows, rows: joinPages(suggested.rows, pages.rows, keyOf) });
   }
 
-  const areAwaited = text === '' && !isSuggestion;
+  // Until the answer to a text comes, too.
+  const showsSuggestions = text === '' || (isSuggestion && pages.load !== 'failed');
   const found = {
     ...pages,
-    ...((areAwaited || (isSuggestion && pages.load !== 'failed')) && { rows: suggested.rows }),
-    ...(areAwaited && { hasMore: true, onMore: pages.onReload }),
+    ...(showsSuggestions && { rows: suggested.rows }),
+    ...(text === '' && !isSuggestion && { hasMore: true, onMore: pages.onReload }),
   };
   return {
     found: { ...found, rows: without(found.rows, chosen) },

@@ -89,6 +89,12 @@ test('a failed search shows nobody else, and can be tried again', async () => {
   service.answers[attendees] = answer(danJson);
   fireEvent.press(screen.getAllByText('Retry')[0] as never);
   await screen.findByText('Dan Falk');
+
+  service.answers[attendees] = 500;
+  type('dani');
+  await screen.findAllByText('Retry');
+  type('');
+  expect(screen.getByText('Ben Holt')).toBeTruthy();
 });
 
 test('only another choice can be confirmed, whatever its order', async () => {
