@@ -1,10 +1,12 @@
 import { useState } from 'react';
+import { StyleSheet } from 'react-native';
 import { t } from '../i18n';
 import { withoutAccents } from '../i18n/accents';
 import { Images } from '../main/assets/images';
 import { CustomizableSceneHeader } from '../main/components/headers/CustomizableSceneHeader';
 import { HeaderTitle } from '../main/components/headers/HeaderTitle';
 import { HamburgerButton } from '../main/components/headers/headerButtons';
+import { IconTolvix } from '../main/components/icons/glyphs';
 import { NavBarSearchIcon, NavBarSearchInput, SearchBackButton } from '../main/components/inputs/navBarSearch';
 import { PagedList } from '../main/components/lists/PagedList';
 import { usePages } from '../main/components/lists/usePages';
@@ -15,7 +17,7 @@ import { openRoute } from '../main/navigation/NavigationService';
 import { useHardwareBack } from '../main/navigation/useHardwareBack';
 import { system } from '../main/platform/system';
 import { useDispatch, useSelector } from '../main/store/hooks';
-import { Colors } from '../main/theme';
+import { Colors, Metrics } from '../main/theme';
 import type { Account } from '../models/account';
 import { Contacts as SortedContacts } from '../models/list';
 import { NotificationsIcon } from '../notifications/NotificationsIcon';
@@ -53,7 +55,7 @@ function ContactsOf({ type, id }: { type: MenuType; id?: number }) {
           icon="warning_full"
           message={t('contact.inactiveDistributionList')}
           textColor={Colors.blackNight}
-          style={{ backgroundColor: Colors.paleTigerOrange }}
+          style={styles.warning}
         />
       )}
       <PagedList
@@ -148,7 +150,14 @@ function ContactNavBar({ onSearch, onType }: { onSearch: (text: string) => void;
   return (
     <CustomizableSceneHeader
       testID="UIContactHeader"
-      leftSection={system === 'android' && <SearchBackButton onBackPress={leave} />}
+      leftSection={
+        // On iOS the field has its own way out.
+        system === 'ios' ? (
+          <IconTolvix name="search" size={Metrics.icons.small} color={Colors.primary} style={styles.glyph} />
+        ) : (
+          <SearchBackButton onBackPress={leave} />
+        )
+      }
       centerSection={
         <NavBarSearchInput
           placeholder={t('calendar.search')}
@@ -162,3 +171,8 @@ function ContactNavBar({ onSearch, onType }: { onSearch: (text: string) => void;
     />
   );
 }
+
+const styles = StyleSheet.create({
+  warning: { backgroundColor: Colors.paleTigerOrange },
+  glyph: { margin: Metrics.littleMargin },
+});
