@@ -16,10 +16,10 @@ interface Props {
   /** How far the row opens: as wide as its actions. */
   openWidth: number;
   /**
-   * What lies behind the row. `remove` lets the row collapse and then does something with it, which may be refused: then
-   * the row opens again.
+   * What lies behind the row. `remove` lets the row collapse and then does what takes it out of the list. When that is
+   * refused, or undone later, the row has its height again.
    */
-  renderActions: (row: { close: () => void; remove: (action: () => Promise<boolean>) => void }) => ReactNode;
+  renderActions: (row: { close: () => void; remove: (action: () => Promise<unknown>) => void }) => ReactNode;
   /** The row itself, and what a tap on it does: one that is open only closes. */
   children: (onPress: (action: () => void) => void) => ReactNode;
 }
@@ -38,18 +38,18 @@ export function SwipeRow({ height, openWidth, renderActions, children }: Props) 
     [close],
   );
 
-  const remove = async (action: () => Promise<boolean>) => {
+  const remove = async (action: () => Promise<unknown>) => {
     close();
     setIsGone(true);
     await new Promise((resolve) => setTimeout(resolve, COLLAPSE));
-    if (!(await action())) setIsGone(false);
+    await action();
+    setIsGone(false);
   };
 
   return (
     <Animated.View style={[styles.row, collapsing, { height: isGone ? 0 : height }]}>
       <ReanimatedSwipeable
         ref={swipeable}
-        friction={1}
         rightThreshold={openWidth / 3}
         overshootFriction={8}
         // Only to the left, and back again.

@@ -48,10 +48,11 @@ const fetchPages =
       const conversations = pages.flatMap((answer) => answer.conversations);
       const count = pages.at(-1)?.count ?? 0;
       const openConversationId = getConversationId(getState());
-      dispatch(conversationsFetched({ conversations, count, from, page, listed, heldBefore, openConversationId }));
       const members = conversations.flatMap(({ conversationAccounts }) => conversationAccounts);
-      MessagingSocket.joinMessagingStatusChannels(members.map(({ id }) => id));
+      // Known before the rows are drawn: so they are drawn once.
       dispatch(addOrUpdateAccountsStatusToStatusList(members));
+      dispatch(conversationsFetched({ conversations, count, from, page, listed, heldBefore, openConversationId }));
+      MessagingSocket.joinMessagingStatusChannels(members.map(({ id }) => id));
     } catch {
       if (isLatest()) dispatch(conversationsFailed());
     }

@@ -45,7 +45,7 @@ interface Props {
   conversation: Conversation;
   listed: ListedState;
   close: () => void;
-  remove: (action: () => Promise<boolean>) => void;
+  remove: (action: () => Promise<unknown>) => void;
 }
 
 /** What lies behind the row of a conversation. */

@@ -18,14 +18,25 @@ import {
   type ListedState,
   refreshConversations,
 } from '../conversationsActions';
-import { getListedConversationIds } from '../conversationsState';
+import {
+  getConversationIsFetching,
+  getConversationsCount,
+  getConversationsHasReachedEnd,
+  getListedConversationIds,
+  hasError,
+} from '../conversationsState';
 import { ConversationRow } from './ConversationsListItem';
 import { useConversationsNews } from './conversationsNews';
 
 /** The conversations of one state: those that are going on, the archives or the trash. */
 export function ConversationsList({ listed }: { listed: ListedState }) {
   const dispatch = useDispatch();
-  const state = useSelector((root) => root.messaging.conversations);
+  // Not the whole of it: news of one conversation needn't redraw the list.
+  const isFetching = useSelector(getConversationIsFetching);
+  const hasFailed = useSelector(hasError);
+  const hasReachedEnd = useSelector(getConversationsHasReachedEnd);
+  const count = useSelector(getConversationsCount);
+  const isLoaded = useSelector((root) => root.messaging.conversations.listed === listed);
   const ids = useSelector((root) => getListedConversationIds(root, listed));
   const [isAtTop, setIsAtTop] = useState(true);
   useConversationsNews(listed);
@@ -33,9 +44,8 @@ export function ConversationsList({ listed }: { listed: ListedState }) {
     dispatch(fetchConversations(listed));
   }, [dispatch, listed]);
 
-  const isLoaded = state.listed === listed;
   const rows = isLoaded ? ids : [];
-  const isLoading = state.fetching || (!isLoaded && !state.hasError);
+  const isLoading = isFetching || (!isLoaded && !hasFailed);
   return (
     <>
       <AppState onActive={() => dispatch(refreshConversations(listed))} />
@@ -44,7 +54,7 @@ export function ConversationsList({ listed }: { listed: ListedState }) {
           messageInfo={t('messaging.information.trashMessage')}
           actionLabel={t('messaging.actions.trashCleaning')}
           confirmMessageInfo={t('messaging.information.confirmAllDeleteTitle', {
-            count: state.hasReachedEnd ? rows.length : state.count,
+            count: hasReachedEnd ? rows.length : count,
           })}
           deleteAllTrashedContent={() => dispatch(deleteAllTrashedConversations())}
         />
@@ -53,8 +63,8 @@ export function ConversationsList({ listed }: { listed: ListedState }) {
         // Each list begins at its own top.
         key={listed}
         rows={rows}
-        load={isLoading ? 'loading' : state.hasError ? 'failed' : 'loaded'}
-        hasMore={isLoaded && !state.hasReachedEnd}
+        load={isLoading ? 'loading' : hasFailed ? 'failed' : 'loaded'}
+        hasMore={isLoaded && !hasReachedEnd}
         refreshable
         onReload={() => dispatch(fetchConversations(listed))}
         onMore={() => dispatch(fetchMoreConversations(listed))}
