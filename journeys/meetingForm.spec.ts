@@ -100,9 +100,7 @@ test('who was invited from a computer meanwhile stays invited', async ({ signIn,
 });
 
 test('a refused change stays in the form until it is taken', async ({ signIn, hospital }) => {
-  const page = await signIn('ada.moreau');
-  await page.getByRole('tab', { name: 'Agenda' }).click();
-  await inCalendar(page, 'Case review').click();
+  const page = await signIn('ada.moreau', '/calendars/all?meetingId=405');
   await press(page, 'Edit');
   await hospital.fault({ method: 'PUT', path: 'api/v2/accounts/*/events/405', status: 500, times: 1 });
   await page.getByPlaceholder('Add event location').fill('Room 7');
