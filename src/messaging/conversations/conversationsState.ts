@@ -5,7 +5,6 @@ import type { RootState } from '../../app/store';
 import { action } from '../../main/store/action';
 import type { Account } from '../../models/account';
 import type { Conversation, ConversationState, ReadStatus } from './conversation';
-import type { ConversationMessage } from './conversationMessage';
 
 export interface ConversationsState {
   /** Of the list's loads only, like the four below. */
@@ -88,14 +87,6 @@ export const updateConverserAdminRight = action(
 export const conversationRead = action('messaging/MARK_CONVERSATION_AS_READ', (conversationId: number) => ({
   conversationId,
 }));
-export const updateConversationMessageInfos = action(
-  'messaging/UPDATE_CONVERSATION_MESSAGE_INFO',
-  (conversationId: number, messageCount: number, message: ConversationMessage) => ({
-    conversationId,
-    messageCount,
-    message,
-  }),
-);
 export const setNotificationsMuting = action(
   'messaging/UPDATE_NOTIFICATIONS_MUTING',
   (conversationId: number, mutedForever?: boolean, mutedUntil?: Moment) => ({
@@ -115,7 +106,6 @@ export const setConversationDraft = action(
 export const resetConversationDraft = action('messaging/RESET_CONVERSATION_DRAFT', (conversationId: number) => ({
   conversationId,
 }));
-export const resetConversations = action('messaging/RESET_CONVERSATIONS');
 
 const movedTo = <Type extends string>(type: Type) => action(type, (conversationId: number) => ({ conversationId }));
 
@@ -219,11 +209,6 @@ export const conversationsReducer = createReducer(defaultConversationsState, (bu
     .addCase(conversationRead, (state, { conversationId }) => {
       change(state, conversationId, (held) => held.markAsRead());
     })
-    .addCase(updateConversationMessageInfos, (state, { messageCount, message }) => {
-      change(state, message.conversationId ?? 0, (held) =>
-        held.setMessagesCount(messageCount).setMessageType(message.messageType),
-      );
-    })
     .addCase(setNotificationsMuting, (state, { conversationId, mutedForever, mutedUntil }) => {
       change(state, conversationId, (held) => held.setNotificationsMuting(mutedForever, mutedUntil));
     })
@@ -237,9 +222,6 @@ export const conversationsReducer = createReducer(defaultConversationsState, (bu
     .addCase(resetConversationDraft, (state, { conversationId }) => {
       delete state.drafts[conversationId];
       change(state, conversationId, (held) => held.set('draft', undefined));
-    })
-    .addCase(resetConversations, (state) => {
-      state.conversations = [];
     })
     .addCase(trashEmptied, (state) => {
       for (const { conversationId, state: place } of state.conversations) {
