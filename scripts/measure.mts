@@ -308,8 +308,6 @@ async function measureChat() {
   await page.context().close();
 }
 
-// Contacts
-
 /** From the key to the frame that shows it. */
 async function type(page: Page, key: string) {
   // It has to listen before the key comes.
@@ -333,6 +331,42 @@ async function measureKeys(page: Page, title: string) {
   for (const key of 'alma') keys.push(await type(page, key));
   note(title, Math.max(...keys), 'ms');
 }
+
+/** With all the 3,000 messages of a conversation in the thread. */
+async function measureThread() {
+  const row = /^EMERG team/;
+  const { page: usual } = await openChat('EMERG team');
+  await usual.waitForTimeout(2000);
+  const opened = await tap(usual.getByRole('button', { name: row }), '//button[contains(., "Fine by me.")]');
+  note('A thread: its messages', opened, 'ms');
+  await usual.context().close();
+
+  const { page } = await openChat('EMERG team', async (wanted) => {
+    await wanted.route('**/conversations/7001/thread?*', (route) =>
+      route.continue({ url: route.request().url().replace('perPage=50', 'perPage=3000') }),
+    );
+  });
+  await page.getByRole('button', { name: row }).click();
+  const field = page.getByRole('textbox', { name: 'Write a message' });
+  await field.click();
+  await page.waitForTimeout(5000);
+  const keys = async (text: string) => {
+    const times = [];
+    for (const key of text) times.push(await type(page, key));
+    return Math.max(...times);
+  };
+  note('A thread with 3,000 messages: a key in its field', await keys('Coming'), 'ms');
+  await page.keyboard.type(' @');
+  await page.waitForTimeout(1000);
+  note('A thread with 3,000 messages: a key of a name', await keys('ann'), 'ms');
+  await field.fill('Ready when you are');
+  const send = page.getByRole('button', { name: 'Send', exact: true });
+  const sent = await tap(send, '//button[contains(., "Ready when you are")]');
+  note('A thread with 3,000 messages: an own message', sent, 'ms');
+  await page.context().close();
+}
+
+// Contacts
 
 async function measureSearch() {
   const page = await open();
@@ -378,6 +412,8 @@ await measureDetail('A meeting', 'Department meeting', 'Department meeting');
 await measureMeetingForm();
 await measureDetail('A shift with trades', /Acute care CARD Trade in progress/, 'Trade offer received');
 await measureChat();
+await measureThread();
+await measureDetail('A thread', /^EMERG team/, 'EMERG team', 'Message');
 await measureDetail('A colleague', 'Clara Ahmed', 'Clara Ahmed', 'Contacts');
 await measureSearch();
 await measurePicker();

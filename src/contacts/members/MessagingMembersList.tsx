@@ -15,6 +15,7 @@ export function MessagingMembersList({ accounts, onMemberPressed, onEndReached }
     <FlashList
       data={accounts}
       bounces={false}
+      keyboardShouldPersistTaps="handled"
       keyExtractor={({ id }) => `${id}`}
       renderItem={({ item }) => (
         <MessagingMember account={item} onPress={onMemberPressed && (() => onMemberPressed(item))} />

@@ -21,7 +21,7 @@ let uploads = 0;
 const fileIn = (folder: Directory, path: string) => new File(folder, path.replace(/[[\]|]/g, '_'));
 
 /** What is on its way to the service, and where the phone puts pictures that are taken, picked and made smaller. */
-const passing = ['uploads', 'Camera', 'ImagePicker', 'ImageManipulator'];
+const passing = ['uploads', 'Camera', 'ImagePicker', 'ImageManipulator', 'Audio'];
 
 /** Lets the application that shows a file read it. */
 const MAY_READ = 1;
@@ -66,6 +66,12 @@ export const files = {
   },
 
   exists: async (path: string) => fileIn(keptFiles(), path).exists,
+
+  /** Forgets a file that was made on the phone and isn't needed any more. */
+  discard(uri: string) {
+    const file = new File(uri);
+    if (file.exists) file.delete();
+  },
 
   /** Shows a kept file; completes when the user has closed it. */
   async open(path: string) {

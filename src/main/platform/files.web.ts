@@ -36,6 +36,8 @@ export const files: typeof phoneFiles = {
 
   exists: async (path) => kept.has(path),
 
+  discard: (uri) => URL.revokeObjectURL(uri),
+
   async open(path) {
     const file = kept.get(path);
     if (!file) throw new Error('The file is not here');

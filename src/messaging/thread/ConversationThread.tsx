@@ -1,10 +1,13 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { checkPermissions, permissionMessage } from '../../main/components/attachments/checkPermissions';
 import { useThrottledTap } from '../../main/components/buttons/useThrottledTap';
 import { KeyboardAwareView } from '../../main/components/lifecycle/KeyboardAwareView';
 import { LoadingFailed } from '../../main/components/notices/blankSlates';
 import { openRoute } from '../../main/navigation/NavigationService';
 import { useParams } from '../../main/navigation/useParams';
+import { hideKeyboard } from '../../main/platform/keyboard';
+import { Layer } from '../../main/platform/Layer';
 import { useNetworkInfo } from '../../main/platform/network';
 import { useDispatch, useSelector } from '../../main/store/hooks';
 import { MessagingBetaCard } from '../../promo/MessagingBetaCard';
@@ -13,9 +16,18 @@ import { getConversationById } from '../conversations/conversationsState';
 import { MovedAccountWarning } from '../conversations/MovedAccountWarning';
 import { ConversationNavBar } from '../details/ConversationNavBar';
 import { SkeletonLayout } from '../SkeletonLayout';
+import { AudioRecorder } from './audio/AudioRecorder';
+import { threadPlayer } from './audio/threadPlayer';
 import { ConversationThreadBanners } from './ConversationThreadBanners';
 import { ConversationThreadList, type ThreadListHandle } from './ConversationThreadList';
-import { removeAllAddMessagePendingActions, resetConversationThreadState } from './conversationThreadState';
+import { ConversationThreadMentionMembersList } from './composer/ConversationThreadMentionMembersList';
+import { ConversationThreadToolBar } from './composer/ConversationThreadToolBar';
+import { getRowsSelectionActivated } from './conversationRowsState';
+import {
+  getIsMentionning,
+  removeAllAddMessagePendingActions,
+  resetConversationThreadState,
+} from './conversationThreadState';
 import { addFailedMessageToPendingAction, retryFailedMessages } from './sendingMessages';
 import { selectConversation } from './threadActions';
 import { useThreadNews } from './threadNews';
@@ -32,10 +44,17 @@ function Thread({ conversationId }: { conversationId: number }) {
   const dispatch = useDispatch();
   const { conversation, hasFailed, retry } = useOpenConversation(conversationId);
   const pages = useThreadPages(conversationId);
-  useThreadNews(conversationId);
+  useThreadNews(conversationId, pages.refresh);
   useFailedMessages(conversationId);
   const list = useRef<ThreadListHandle>(null);
   const markAsRead = useThrottledTap(() => dispatch(markConversationAsRead(conversationId)), 350);
+  const isMentioning = useSelector(getIsMentionning);
+  const isSelecting = useSelector(getRowsSelectionActivated);
+  const [isRecording, setRecording] = useState(false);
+  const record = async () => {
+    await hideKeyboard();
+    setRecording(await checkPermissions(['microphone'], permissionMessage('microphone')));
+  };
   const hasMoved = !!conversation?.conversationAccounts.some((account) => account.hasSecureMessaging);
 
   const content = () => {
@@ -52,8 +71,29 @@ function Thread({ conversationId }: { conversationId: number }) {
           <MessagingBetaCard onPress={() => openRoute('conversationDetailsMembers')} />
         )}
         {conversation && <ConversationThreadBanners conversation={conversation} markAsRead={markAsRead} />}
-        <View style={styles.list}>{content()}</View>
-        {hasMoved && conversation?.private && <MovedAccountWarning />}
+        <View style={styles.list}>
+          <Layer covered={isMentioning} style={styles.list}>
+            {content()}
+          </Layer>
+          {isMentioning && conversation && (
+            <ConversationThreadMentionMembersList members={conversation.conversationAccounts} />
+          )}
+        </View>
+        {conversation && (
+          // What has been written there outlives a selection.
+          <View style={isSelecting && styles.hidden}>
+            {hasMoved && conversation.private ? (
+              <MovedAccountWarning />
+            ) : (
+              <ConversationThreadToolBar
+                conversation={conversation}
+                toggleRecording={record}
+                onSent={() => list.current?.scrollToEnd()}
+              />
+            )}
+          </View>
+        )}
+        {isRecording && <AudioRecorder conversationId={conversationId} onClose={() => setRecording(false)} />}
       </KeyboardAwareView>
     </>
   );
@@ -75,6 +115,7 @@ function useOpenConversation(conversationId: number) {
     dispatch(selectConversation(conversationId));
     loadMissing();
     return () => {
+      threadPlayer.stop();
       dispatch(removeAllAddMessagePendingActions());
       dispatch(resetConversationThreadState());
     };
@@ -98,4 +139,5 @@ function useFailedMessages(conversationId: number) {
 
 const styles = StyleSheet.create({
   list: { flex: 1 },
+  hidden: { display: 'none' },
 });

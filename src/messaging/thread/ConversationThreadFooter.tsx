@@ -1,7 +1,12 @@
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '../../i18n';
+import { IconTextButton } from '../../main/components/buttons/IconTextButton';
+import { useDispatch } from '../../main/store/hooks';
 import { Colors, Fonts, Metrics } from '../../main/theme';
 import type { Conversation } from '../conversations/conversation';
+import { onSaveGroupName } from '../conversations/conversationsActions';
+import { DialogEditItem } from '../DialogEditItem';
 import { MessagingAvatars } from '../MessagingAvatars';
 
 /** The beginning of a conversation, above its first message. */
@@ -23,7 +28,31 @@ export function ConversationThreadFooter({ conversation }: { conversation: Conve
       <Text numberOfLines={3} style={styles.text}>
         {t(`messaging.thread.header.${isSimple ? 'securitySimpleMessage' : 'securityGroupMessage'}`)}
       </Text>
+      {conversation.admin && !isPrivate && <Rename conversation={conversation} />}
     </View>
+  );
+}
+
+function Rename({ conversation: { conversationId, conversationName } }: { conversation: Conversation }) {
+  const dispatch = useDispatch();
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <>
+      <IconTextButton
+        icon={{ name: 'pen_full', color: Colors.linkBlue }}
+        text={{ title: t('messaging.creation.renameConversation'), color: Colors.linkBlue }}
+        onPress={() => setOpen(true)}
+      />
+      <DialogEditItem
+        key={conversationName}
+        show={isOpen}
+        title={t('messaging.information.modifyGroupName')}
+        placeHolder={t('messaging.information.groupName')}
+        valueToEdit={conversationName}
+        onClose={() => setOpen(false)}
+        onSave={(name) => dispatch(onSaveGroupName(conversationId, name))}
+      />
+    </>
   );
 }
 

@@ -14,6 +14,7 @@ import { ConversationThreadHeader } from './ConversationThreadHeader';
 import { getRowsSelectionActivated, updateSelectableRowsList } from './conversationRowsState';
 import { getThreadRows } from './conversationThreadState';
 import { openMessageMenu } from './messageMenu';
+import { RenderMentionExternalRow, RenderSendInviteRow } from './OnlyForYou';
 import { ConversationThreadRow } from './rows/ConversationThreadRow';
 import { ConversationThreadRowSystem } from './rows/ConversationThreadRowSystem';
 import { keyOfRow, type ThreadRow } from './rows/threadRows';
@@ -38,6 +39,7 @@ export function ConversationThreadList({ ref, conversation, pages, markAsRead }:
   const rows = useSelector(getThreadRows);
   const list = useRef<FlashListRef<ThreadRow>>(null);
 
+  const newest = rows.at(-1)?.message;
   const hasNew = notificationMessagesCount > 0;
   const firstNew = rows.findIndex(({ message, older }) => message.displayNewMessageLabel(older, hasNew));
   const firstNewId = useLast(rows[firstNew]?.message.id);
@@ -54,6 +56,13 @@ export function ConversationThreadList({ ref, conversation, pages, markAsRead }:
   const isFocused = useIsFocused();
   const isLoaded = useRef(false);
   const place = useRef({ offset: 0, byHand: false });
+  const hideTime = useRef<() => void>(undefined);
+  // One message at a time tells when it came.
+  const showTime = (hide: () => void) => {
+    hideTime.current?.();
+    hideTime.current = hide;
+  };
+
   /** New messages that are all in view have been seen. Those that only tell of members needn't be. */
   const readWhenSeen = () => {
     if (!isFocused || !isLoaded.current || !list.current || unreadMessagesCount === 0) return;
@@ -104,11 +113,17 @@ export function ConversationThreadList({ ref, conversation, pages, markAsRead }:
             isAlone={accountsCount === 1}
             isFirstNew={!!firstNewId && item.message.id === firstNewId}
             onLongPress={openMenu}
+            onShowTime={showTime}
           />
         )
       }
-      ListHeaderComponent={<Beginning conversation={conversation} pages={pages} />}
-      ListFooterComponent={<ConversationThreadHeader conversation={conversation} />}
+      ListHeaderComponent={<Beginning conversation={conversation} pages={pages} isNew={rows.length === 1} />}
+      ListFooterComponent={
+        <>
+          {newest && <RenderMentionExternalRow key={newest.id} conversation={conversation} message={newest} />}
+          <ConversationThreadHeader conversation={conversation} />
+        </>
+      }
       ListFooterComponentStyle={styles.end}
     />
   );
@@ -122,10 +137,11 @@ function useLast<Value>(value: Value | undefined) {
 }
 
 /** Room for the beginning of the conversation, from the start on: nothing moves when it has been reached. */
-function Beginning({ conversation, pages }: Pick<Props, 'conversation' | 'pages'>) {
+function Beginning({ conversation, pages, isNew }: Pick<Props, 'conversation' | 'pages'> & { isNew: boolean }) {
   return (
     <View style={styles.beginning}>
       {!pages.hasMore && <ConversationThreadFooter conversation={conversation} />}
+      {isNew && <RenderSendInviteRow conversation={conversation} />}
       {pages.hasMore && pages.load === 'failed' && <Button theme="light" text={t('retry')} onPress={pages.retry} />}
       {pages.hasMore && pages.load !== 'failed' && <ActivityIndicator color={Colors.tertiaryText} />}
     </View>
@@ -134,7 +150,7 @@ function Beginning({ conversation, pages }: Pick<Props, 'conversation' | 'pages'
 
 const styles = StyleSheet.create({
   beginning: {
-    minHeight: 200,
+    minHeight: 240,
     alignItems: 'center',
     justifyContent: 'flex-end',
     paddingBottom: Metrics.xregularMargin,

@@ -43,6 +43,11 @@ const pendingActionOf = (record: Json, account?: Account) =>
     }),
   });
 
+const plain = { text_length: 0, urgent: false, attachments_length: 0, audio: false };
+
+const trackSending = (conversationId: number, sent: Partial<typeof plain>) =>
+  trackEvent(PendoEvents.ACTION_SEND_CHAT_MESSAGE, { ...plain, ...sent, conversationId });
+
 const posts = new Map<number, Promise<unknown>>();
 
 /** The messages of a conversation go out one after the other, or the second could arrive first. */
@@ -76,13 +81,7 @@ const post =
       return false;
     }
     await removeFailedMessagesFromStorage([handshake]);
-    trackEvent(PendoEvents.ACTION_SEND_CHAT_MESSAGE, {
-      text_length: text.length,
-      urgent,
-      attachments_length: 0,
-      conversationId,
-      audio: false,
-    });
+    trackSending(conversationId, { text_length: text.length, urgent });
     return true;
   };
 
@@ -115,6 +114,46 @@ export const sendMessage =
     // A full storage must not keep the message from being sent.
     await addFailedMessageToStorage({ ...message, type, entity, status: 'failure' }).catch(() => {});
     return dispatch(post(pendingAction));
+  };
+
+interface MessageWithFiles {
+  messageText: string;
+  messageType: MessageType | null;
+  mentions: MessageMention[];
+  attachmentIds: number[];
+  /** The same one for each try, or a message whose answer was lost would come twice. */
+  handshake: string;
+}
+
+/** Sends a text with files. It shows when it comes back; until it was accepted the field has to keep it. */
+export const sendMessageWithFiles =
+  (conversationId: number, message: MessageWithFiles): AsyncAction<Promise<boolean>> =>
+  async (_dispatch, getState) => {
+    try {
+      await MessagingAPI.addConversationMessage(getUserToken(getState()), conversationId, message);
+    } catch {
+      return false;
+    }
+    trackSending(conversationId, {
+      text_length: message.messageText.length,
+      urgent: message.messageType === 'urgent',
+      attachments_length: message.attachmentIds.length,
+    });
+    return true;
+  };
+
+/** Sends a recording; its duration is in milliseconds. Gives whether the service has accepted it. */
+export const sendRecording =
+  (conversationId: number, { uri, duration }: { uri: string; duration: number }): AsyncAction<Promise<boolean>> =>
+  async (_dispatch, getState) => {
+    const recording = { uri, fileName: `${Date.now()}.mp4` };
+    try {
+      await MessagingAPI.addConversationAudioMessage(getUserToken(getState()), conversationId, duration, recording);
+    } catch {
+      return false;
+    }
+    trackSending(conversationId, { audio: true });
+    return true;
   };
 
 /** Sends a failed message once more, where it stands. Does nothing when it has gone or is being sent. */

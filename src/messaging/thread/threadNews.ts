@@ -17,7 +17,7 @@ import {
 import { isInView } from '../conversations/list/conversationsNews';
 import { CONTEXTS, MessagingSocket } from '../conversations/MessagingSocket';
 import { resetTyping, setTyping } from './conversationThreadState';
-import { addConversationMessage, fetchMissedMessages } from './threadActions';
+import { addConversationMessage } from './threadActions';
 
 /** What comes under the user's eyes is read; what comes while the thread lies under another screen stays new. */
 export const messageCame =
@@ -44,14 +44,14 @@ export const membersCameOrLeft =
     dispatch(updateConversation(conversation));
   };
 
-/** Keeps the open thread as the service has it, also after a lost connection. */
-export function useThreadNews(conversationId: number) {
+/** Keeps the open thread as the service has it; `refresh` is called after a lost connection. */
+export function useThreadNews(conversationId: number, refresh: () => void) {
   const dispatch = useDispatch();
   const viewerId = useSelector(getSessionAccount)?.id;
 
   const reload = useEffectEvent(() => {
     dispatch(resetTyping());
-    dispatch(fetchMissedMessages(conversationId));
+    refresh();
     dispatch(fetchConversationAccounts(conversationId));
   });
 

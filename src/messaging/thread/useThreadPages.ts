@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useDispatch } from '../../main/store/hooks';
-import { fetchConversationMessages, MESSAGES_PER_PAGE } from './threadActions';
+import { fetchConversationMessages, fetchMissedMessages, MESSAGES_PER_PAGE } from './threadActions';
 
 export interface ThreadPages {
   load: 'loading' | 'loaded' | 'failed';
@@ -12,6 +12,8 @@ export interface ThreadPages {
   loadMore: () => void;
   /** Asks again for the page that didn't come. */
   retry: () => void;
+  /** Loads what was written while nobody told of it. */
+  refresh: () => void;
 }
 
 /** Loads the messages of the open thread into its slice, page by page from the newest on. */
@@ -42,5 +44,9 @@ export function useThreadPages(conversationId: number): ThreadPages {
       if (hasMore && load === 'loaded') fetchNext();
     },
     retry: fetchNext,
+    refresh() {
+      if (page > 0) dispatch(fetchMissedMessages(conversationId));
+      else if (load === 'failed') fetchNext();
+    },
   };
 }

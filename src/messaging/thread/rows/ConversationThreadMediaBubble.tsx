@@ -8,19 +8,21 @@ import { IconTolvix } from '../../../main/components/icons/glyphs';
 import { open, unableToOpenFile } from '../../../main/documents/openAttachment';
 import { Colors, Fonts, Metrics } from '../../../main/theme';
 import { Attachment } from '../../../models/attachment';
+import type { ConversationMessage } from '../../conversations/conversationMessage';
+import { AudioBubble } from '../audio/AudioBubble';
 
 interface Props {
+  message: ConversationMessage;
   attachment: Attachment;
-  isOwn: boolean;
-  isUrgent?: boolean;
   /** While messages are being selected. */
   disabled?: boolean;
 }
 
-/** A file of a message: a picture is drawn, anything else is a row that opens it. */
+/** A file of a message: pictures are drawn, recordings played, and anything else is a row that opens it. */
 export function ConversationThreadMediaBubble(props: Props) {
   const { attachment, disabled } = props;
   if (attachment.contentType?.startsWith('image/')) return <PictureBubble {...props} />;
+  if (attachment.contentType === 'mp4') return <AudioBubble {...props} />;
   return (
     <View style={styles.file}>
       <AttachmentListItem
@@ -49,7 +51,7 @@ const UNKNOWN = { width: 140, height: 140 };
 /** What is drawn: the smaller picture first, the whole one only when the user asks for it. */
 type Shown = 'preview' | 'nothing' | 'whole';
 
-function PictureBubble({ attachment, isOwn, isUrgent, disabled }: Props) {
+function PictureBubble({ message, attachment, disabled }: Props) {
   const { previewUrl, url, fileSize = 0, dimensions } = attachment;
   const [shown, setShown] = useState<Shown>(previewUrl ? 'preview' : 'nothing');
   const [load, setLoad] = useState<'loading' | 'loaded' | 'failed'>('loading');
@@ -72,7 +74,14 @@ function PictureBubble({ attachment, isOwn, isUrgent, disabled }: Props) {
   const fail = () => (shown === 'preview' ? setShown('nothing') : setLoad('failed'));
 
   return (
-    <View style={[styles.frame, size, isOwn && load !== 'loaded' && styles.ownLoading, isUrgent && styles.urgent]}>
+    <View
+      style={[
+        styles.frame,
+        size,
+        message.isOwner() && load !== 'loaded' && styles.ownLoading,
+        message.isUrgent() && styles.urgent,
+      ]}
+    >
       {shown === 'nothing' && (
         <Touchable disabled={disabled} onPress={showWhole} style={styles.inside}>
           <NoPicture />

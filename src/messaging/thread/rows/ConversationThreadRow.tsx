@@ -30,10 +30,12 @@ interface Props {
   /** The words of a search, which are marked. */
   query?: string;
   onLongPress?: (message: ConversationMessage) => void;
+  /** It shows its time now, until that is hidden. */
+  onShowTime?: (hide: () => void) => void;
 }
 
 /** A message with its files, as one sees it between its neighbours. */
-export function ConversationThreadRow({ row, isPrivate, isAlone, isFirstNew, query, onLongPress }: Props) {
+export function ConversationThreadRow({ row, isPrivate, isAlone, isFirstNew, query, onLongPress, onShowTime }: Props) {
   const { message, older, isContinued } = row;
   const dispatch = useDispatch();
   const isSelecting = useSelector(getRowsSelectionActivated);
@@ -54,6 +56,7 @@ export function ConversationThreadRow({ row, isPrivate, isAlone, isFirstNew, que
   const press = () => {
     if (isSelecting) return select();
     if (status === 'failure') dispatch(retrySendingMessage(message.handshake));
+    if (!showsTime) onShowTime?.(() => setShowsTime(false));
     setShowsTime(!showsTime);
   };
   const blocks = [
@@ -76,13 +79,7 @@ export function ConversationThreadRow({ row, isPrivate, isAlone, isFirstNew, que
       </Touchable>
     ),
     ...files.map((file) => (
-      <ConversationThreadMediaBubble
-        key={file.id}
-        attachment={file}
-        isOwn={isOwn}
-        isUrgent={isUrgent}
-        disabled={isSelecting}
-      />
+      <ConversationThreadMediaBubble key={file.id} message={message} attachment={file} disabled={isSelecting} />
     )),
   ].filter(Boolean);
   const separator = <Separator row={row} isFirstNew={isFirstNew} />;
@@ -153,7 +150,7 @@ function Check({ isSelected }: { isSelected: boolean }) {
   return (
     <IconTolvix
       name={isSelected ? 'check_circle_full' : 'circle'}
-      size={Metrics.icons.small}
+      size={Metrics.icons.tiny}
       color={isSelected ? Colors.accent : Colors.hexToRGBA(Colors.accent, 0.7)}
     />
   );

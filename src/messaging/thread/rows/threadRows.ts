@@ -12,10 +12,10 @@ const known = new WeakMap<ConversationMessage, { row: ThreadRow; newer?: Convers
 
 function rowOf(message: ConversationMessage, older?: ConversationMessage, newer?: ConversationMessage) {
   const held = known.get(message);
-  if (held?.row.older === older && held?.newer === newer && held) return held.row;
+  const isAfterSame = held?.row.older === older;
+  if (held && isAfterSame && held.newer === newer) return held.row;
   const isContinued = message.nextTo(newer);
-  const isSame = held?.row.older === older && held?.row.isContinued === isContinued;
-  const row = held && isSame ? held.row : { message, older, isContinued };
+  const row = held && isAfterSame && held.row.isContinued === isContinued ? held.row : { message, older, isContinued };
   known.set(message, { row, newer });
   return row;
 }

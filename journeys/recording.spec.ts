@@ -1,0 +1,31 @@
+import { expect, test } from './fixtures';
+
+test.use({ permissions: ['microphone'] });
+
+test('a recording is listened to and sent, and comes with its player', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await page.getByRole('tab', { name: 'Message' }).click();
+  await page.getByRole('button', { name: /^Ann Lee (\d|yesterday)/ }).click();
+  await page.getByRole('button', { name: 'Record a message' }).click();
+  await expect(page.getByText('Press to start recording')).toBeVisible();
+  await page.getByRole('button', { name: 'Start recording' }).click();
+  await expect(page.getByText('00:02 / 30:00')).toBeVisible();
+  await page.getByRole('button', { name: 'Stop' }).click();
+  // A busy machine stops it later.
+  const times = page.getByText(/^00:0\d \/ 00:\d\d$/);
+  const seconds = Number((await times.textContent())?.slice(-2));
+  await page.getByRole('button', { name: 'Play' }).last().click();
+  await expect(times).toHaveText(/^00:01/);
+
+  const upload = { method: 'POST', path: 'api/v2/messaging/upload/audio' };
+  await hospital.fault({ ...upload, status: 500 });
+  await page.getByRole('button', { name: 'Send', exact: true }).last().click();
+  await expect(page.getByText('Oops. An unexpected error occurred.')).toBeVisible();
+  await hospital.fault({ ...upload, delay: 1000 });
+  await page.getByRole('button', { name: 'Send', exact: true }).last().click();
+  await expect(page.getByText('Sending audio file...')).toBeVisible();
+  await expect(page.getByText('Sending audio file...')).toBeHidden();
+  await expect(page.getByRole('button', { name: 'Play' }).last()).toBeInViewport();
+  const [, sent] = await hospital.requests('POST api/v2/messaging/upload/audio');
+  expect(sent?.body).toMatchObject({ conversationId: '7005', duration: `${seconds}000` });
+});

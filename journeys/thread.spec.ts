@@ -1,0 +1,179 @@
+import type { Page } from '@playwright/test';
+import { expect, type Hospital, test } from './fixtures';
+
+/** Opens a conversation by its title in the list. */
+async function openThread(page: Page, title: string | RegExp) {
+  await page.getByRole('tab', { name: 'Message' }).click();
+  const start = typeof title === 'string' ? new RegExp(`^${title} (\\d|yesterday)`) : title;
+  await page.getByRole('button', { name: start }).first().click();
+}
+
+const field = (page: Page) => page.getByRole('textbox', { name: 'Write a message' });
+const send = (page: Page) => page.getByRole('button', { name: 'Send', exact: true }).click();
+
+/** How often something was asked for, once it was. */
+const countOf = async (hospital: Hospital, request: string) => (await hospital.requests(request)).length;
+const bodiesOf = async (hospital: Hospital, request: string) =>
+  (await hospital.requests(request)).map(({ body }) => body as { [key: string]: unknown });
+
+test.describe('on a short phone', () => {
+  test.use({ viewport: { width: 360, height: 640 } });
+
+  test('a thread opens at the first new message, and is read by scrolling down', async ({ signIn, hospital }) => {
+    const page = await signIn('ada.moreau');
+    await openThread(page, /and 4 others/);
+    const label = page.getByText('New messages', { exact: true });
+    await expect(label).toBeInViewport();
+    await expect(page.getByText('12 new messages')).toBeVisible();
+    await expect(page.getByRole('button', { name: 'MARK AS READ' })).toBeVisible();
+    const [thread] = await hospital.requests('GET api/v2/conversations/7002/thread');
+    expect(thread?.query).toEqual({ page: '1', perPage: '50' });
+    expect(await countOf(hospital, 'PATCH api/v2/conversations/7002/read')).toBe(0);
+
+    await page.mouse.move(180, 400);
+    await page.mouse.wheel(0, 100);
+    await expect(page.getByText('12 new messages')).toBeHidden();
+    expect(await countOf(hospital, 'PATCH api/v2/conversations/7002/read')).toBe(1);
+  });
+});
+
+test('a refused "mark as read" leaves its button', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openThread(page, /and 4 others/);
+  const button = page.getByRole('button', { name: 'MARK AS READ' });
+  await hospital.fault({ method: 'PATCH', path: 'api/v2/conversations/7002/read', status: 500 });
+  await button.click();
+  await expect.poll(() => countOf(hospital, 'PATCH api/v2/conversations/7002/read')).toBe(1);
+  await expect(button).toBeVisible();
+  await button.click();
+  await expect(button).toBeHidden();
+});
+
+test('who reads further up stays there while others write', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openThread(page, /^Alma Rivard, Ann Lee, .* and you/);
+  await expect(field(page)).toBeVisible();
+  const beginning = page.getByText('Beginning of your group conversation');
+  await page.mouse.move(200, 400);
+  await expect(async () => {
+    await page.mouse.wheel(0, -1500);
+    await expect(beginning).toBeInViewport({ timeout: 200 });
+  }).toPass();
+  const pages = await hospital.requests('GET api/v2/conversations/7003/thread');
+  expect(pages.map(({ query }) => query.page)).toEqual(['1', '2', '3']);
+
+  const place = await beginning.boundingBox();
+  const ann = await hospital.as('ann.lee');
+  await ann.ask('POST api/v2/conversations/7003', { messageText: 'Anybody here?', mentions: [] });
+  await expect.poll(() => countOf(hospital, 'PATCH api/v2/conversations/7003/read')).toBeGreaterThan(0);
+  expect(await beginning.boundingBox()).toEqual(place);
+
+  await field(page).fill('I am.');
+  await send(page);
+  await expect(page.getByText('I am.', { exact: true })).toBeInViewport();
+});
+
+test('a member is mentioned by the first letters of the name', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openThread(page, 'Ann Lee');
+  await field(page).pressSequentially('Hi @an');
+  await expect(page.getByRole('heading', { name: 'Participants' })).toBeVisible();
+  await page.getByRole('button', { name: /Ann Lee MD/ }).click();
+  await expect(field(page)).toBeFocused();
+  await expect(field(page)).toHaveValue('Hi @Ann Lee');
+  await page.keyboard.type(' now');
+  await send(page);
+  await expect(field(page)).toHaveValue('');
+  await expect(page.getByRole('link', { name: '@Ann Lee' }).last()).toBeVisible();
+  const [body] = await bodiesOf(hospital, 'POST api/v2/conversations/7005');
+  expect(body).toMatchObject({
+    messageText: 'Hi @Ann Lee now',
+    mentions: [{ accountId: 2, firstIndex: 3, lastIndex: 11, text: '@Ann Lee' }],
+  });
+});
+
+test('half a sentence stays with its conversation', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openThread(page, 'Ann Lee');
+  await field(page).fill('Tell nobody, but');
+  const alma = await hospital.as('alma.rivard');
+  const notification = page.getByRole('alert').getByRole('button', { name: 'Alma Rivard' });
+  await expect(async () => {
+    await alma.ask('POST api/v2/conversations/7006', { messageText: 'Can you call?', mentions: [] });
+    await expect(notification).toBeVisible({ timeout: 500 });
+  }).toPass();
+  await notification.click();
+  await expect(page.getByRole('heading', { name: 'Alma Rivard' })).toBeVisible();
+  await expect(field(page)).toHaveValue('');
+
+  await page.getByRole('button', { name: 'Back', exact: true }).click();
+  await openThread(page, 'Ann Lee');
+  await expect(field(page)).toHaveValue('Tell nobody, but');
+});
+
+test('a refused picture is still there, and one whose answer was lost comes once', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openThread(page, 'Ann Lee');
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Gallery' }).click();
+  const pixel = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
+  await (await chooser).setFiles({ name: 'wound.png', mimeType: 'image/png', buffer: Buffer.from(pixel, 'base64') });
+  const picture = page.getByRole('button', { name: 'Remove' });
+  await expect(picture).toBeVisible();
+  await field(page).fill('Since this morning');
+
+  const post = { method: 'POST', path: 'api/v2/conversations/7005' };
+  await hospital.fault({ ...post, status: 500 });
+  await send(page);
+  await expect(page.getByText('Oops. An unexpected error occurred.')).toBeVisible();
+  await expect(picture).toBeVisible();
+  await expect(field(page)).toHaveValue('Since this morning');
+
+  await hospital.fault({ ...post, lose: 'answer' });
+  await send(page);
+  await expect.poll(() => countOf(hospital, 'POST api/v2/conversations/7005')).toBe(2);
+  await expect(field(page)).toBeEnabled();
+  await send(page);
+  await expect(field(page)).toHaveValue('');
+  await expect(picture).toBeHidden();
+  await expect(page.getByText('Since this morning', { exact: true })).toHaveCount(1);
+  const handshakes = (await bodiesOf(hospital, 'POST api/v2/conversations/7005')).map(({ handshake }) => handshake);
+  expect(new Set(handshakes).size).toBe(1);
+});
+
+test('what comes while another screen lies over the thread stays new until one is back', async ({
+  signIn,
+  hospital,
+}) => {
+  const page = await signIn('ada.moreau');
+  await openThread(page, 'Ann Lee');
+  await expect(page.getByText('Plan.pdf').last()).toBeVisible();
+  await page.getByRole('button', { name: 'Information' }).click();
+  await expect(field(page)).toBeHidden();
+  const ann = await hospital.as('ann.lee');
+  await ann.ask('POST api/v2/conversations/7005', { messageText: 'Are you there?', mentions: [] });
+  await expect.poll(() => countOf(hospital, 'GET api/v2/conversations/7005/accounts')).toBe(1);
+  await page.goBack();
+  await expect(page.getByText('Are you there?', { exact: true }).last()).toBeVisible();
+  await expect.poll(() => countOf(hospital, 'PATCH api/v2/conversations/7005/read')).toBe(1);
+});
+
+test('all that was written while the connection was lost is there when it returns', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openThread(page, 'EMERG team');
+  await expect(field(page)).toBeVisible();
+  const ann = await hospital.as('ann.lee');
+  await page.context().setOffline(true);
+  await hospital.cutSockets(101);
+  for (let number = 1; number <= 60; number++) {
+    await ann.ask('POST api/v2/conversations/7001', { messageText: `News ${number}.`, mentions: [] });
+  }
+  await page.context().setOffline(false);
+  const seen = new Set<string>();
+  await page.mouse.move(200, 400);
+  await expect(async () => {
+    for (const text of await page.getByText(/^News \d+\.$/).allTextContents()) seen.add(text);
+    await page.mouse.wheel(0, seen.has('News 60.') ? -300 : 300);
+    expect(seen.size).toBe(60);
+  }).toPass();
+});

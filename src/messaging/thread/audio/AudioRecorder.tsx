@@ -1,0 +1,165 @@
+import { RecordingPresets, setAudioModeAsync, useAudioRecorder, useAudioRecorderState } from 'expo-audio';
+import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { t } from '../../../i18n';
+import { CircleButton } from '../../../main/components/buttons/CircleButton';
+import { GlyphButton } from '../../../main/components/buttons/GlyphButton';
+import type { TolvixGlyph } from '../../../main/components/icons/glyphs';
+import { useHardwareBack } from '../../../main/navigation/useHardwareBack';
+import { files } from '../../../main/platform/files';
+import { useDispatch } from '../../../main/store/hooks';
+import { ApplicationStyles, Colors, Fonts, Metrics } from '../../../main/theme';
+import { tellOfFailure } from '../../conversations/tellOfFailure';
+import { sendRecording } from '../sendingMessages';
+import { AudioSlider } from './AudioSlider';
+import { FormatAudioTimer } from './FormatAudioTimer';
+import { tellOfAudioFailure, threadPlayer } from './threadPlayer';
+
+const LONGEST = 1_800_000;
+
+interface Props {
+  conversationId: number;
+  onClose: () => void;
+}
+
+/** Records a message, lets one listen to it, and sends it. Whatever isn't sent is gone when it closes. */
+export function AudioRecorder({ conversationId, onClose }: Props) {
+  const dispatch = useDispatch();
+  const { start, stop, isRecording, elapsed, recorded } = useRecording();
+  const [isSending, setSending] = useState(false);
+  useHardwareBack(() => {
+    onClose();
+    return true;
+  });
+
+  const send = async () => {
+    if (!recorded) return;
+    threadPlayer.stop();
+    setSending(true);
+    const isAccepted = await dispatch(sendRecording(conversationId, recorded));
+    setSending(false);
+    if (isAccepted) onClose();
+    else tellOfFailure();
+  };
+
+  const content = () => {
+    if (isSending) {
+      return (
+        <>
+          <Text style={styles.text}>{t('sharedMessaging.audio.sendingFile')}</Text>
+          <ActivityIndicator color={Colors.accent} />
+        </>
+      );
+    }
+    if (recorded) {
+      return (
+        <AudioSlider uri={recorded.uri} duration={recorded.duration}>
+          <RoundButton name="send" label={t('spoken.send')} onPress={send} />
+        </AudioSlider>
+      );
+    }
+    if (isRecording) {
+      return (
+        <>
+          <Text style={styles.text}>{`${FormatAudioTimer(elapsed)} / ${FormatAudioTimer(LONGEST)}`}</Text>
+          <RoundButton name="stop" label={t('spoken.stop')} onPress={stop} />
+        </>
+      );
+    }
+    return (
+      <>
+        <Text style={styles.text}>{t('sharedMessaging.audio.startRecording')}</Text>
+        <RoundButton name="mic_on" label={t('spoken.startRecording')} onPress={start} />
+      </>
+    );
+  };
+  return (
+    <View style={[styles.panel, ApplicationStyles.shadow.top]}>
+      {content()}
+      <GlyphButton
+        name="close"
+        label={t('actions.close')}
+        size={Metrics.icons.tiny}
+        color={Colors.accent}
+        disabled={isSending}
+        onPress={onClose}
+        style={styles.close}
+      />
+    </View>
+  );
+}
+
+function RoundButton({ name, label, onPress }: { name: TolvixGlyph; label: string; onPress: () => void }) {
+  const icon = { name, color: Colors.primary, size: Metrics.icons.normal };
+  return <CircleButton icon={icon} label={label} color={Colors.accent} onPress={onPress} style={styles.button} />;
+}
+
+function useRecording() {
+  const recorder = useAudioRecorder(RecordingPresets.HIGH_QUALITY);
+  const { isRecording, durationMillis } = useAudioRecorderState(recorder, 200);
+  const [recorded, setRecorded] = useState<{ uri: string; duration: number }>();
+
+  const start = async () => {
+    threadPlayer.stop();
+    try {
+      await setAudioModeAsync({ allowsRecording: true, playsInSilentMode: true });
+      await recorder.prepareToRecordAsync();
+      recorder.record();
+    } catch {
+      tellOfAudioFailure();
+    }
+  };
+  const stop = async () => {
+    // Read from the recorder: a phone may have paused it.
+    const seconds = Math.floor(recorder.getStatus().durationMillis / 1000);
+    try {
+      await recorder.stop();
+      await setAudioModeAsync({ allowsRecording: false });
+      if (!recorder.uri) throw new Error('Nothing was recorded');
+      setRecorded({ uri: recorder.uri, duration: Math.min(Math.max(seconds, 1) * 1000, LONGEST) });
+    } catch {
+      tellOfAudioFailure();
+    }
+  };
+
+  const isFull = isRecording && durationMillis >= LONGEST;
+  const end = useEffectEvent(() => {
+    stop();
+  });
+  useEffect(() => {
+    if (isFull) end();
+  }, [isFull]);
+
+  const discard = useEffectEvent(async () => {
+    threadPlayer.stop();
+    // A browser's microphone stays on until then.
+    if (recorder.isRecording) await recorder.stop().catch(() => {});
+    setAudioModeAsync({ allowsRecording: false }).catch(() => {});
+    if (recorder.uri) files.discard(recorder.uri);
+  });
+  // Before the recorder itself is released.
+  useLayoutEffect(
+    () => () => {
+      discard();
+    },
+    [],
+  );
+  return { start, stop, isRecording, elapsed: durationMillis, recorded };
+}
+
+const styles = StyleSheet.create({
+  panel: {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    left: 0,
+    height: 175,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Metrics.littleMargin,
+    backgroundColor: Colors.primary,
+  },
+  close: { position: 'absolute', top: 0, right: 0 },
+  text: Fonts.sub(),
+  button: { width: Metrics.icons.larger, height: Metrics.icons.larger },
+});

@@ -1,0 +1,220 @@
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { t } from '../../../i18n';
+import { BannerMessage } from '../../../main/components/notices/banners';
+import { SnackBar } from '../../../main/components/overlays/SnackBar';
+import { getSessionAccount } from '../../../main/session/sessionState';
+import { useDispatch, useSelector } from '../../../main/store/hooks';
+import { ApplicationStyles, Colors, Fonts, Metrics } from '../../../main/theme';
+import type { Attachment } from '../../../models/attachment';
+import type { Conversation } from '../../conversations/conversation';
+import { onArchive, onUntrash } from '../../conversations/conversationActions';
+import { MESSAGE_TYPES } from '../../conversations/conversationMessage';
+import {
+  resetConversationDraft,
+  setConversationDraft,
+  unarchiveNoRollback,
+} from '../../conversations/conversationsState';
+import { tellOfFailure } from '../../conversations/tellOfFailure';
+import { newHandshake, sendMessage, sendMessageWithFiles } from '../sendingMessages';
+import { ConversationThreadComposer, MOST_CHARACTERS } from './ConversationThreadComposer';
+import { ConversationThreadImagePreview } from './ConversationThreadImagePreview';
+import { ConversationThreadTools } from './ConversationThreadTools';
+import { nothingWritten, type Written, write } from './mentions';
+import { useTypingSignal } from './useTypingSignal';
+
+interface Props {
+  conversation: Conversation;
+  toggleRecording: () => void;
+  /** A message has just been added to the thread. */
+  onSent: () => void;
+}
+
+/** The foot of a thread: where one answers, or why one can't. */
+export function ConversationThreadToolBar(props: Props) {
+  const { conversationId, conversationAccounts, private: isPrivate, state } = props.conversation;
+  const dispatch = useDispatch();
+  const [other] = conversationAccounts;
+  if (isPrivate && other && !other.hasMessaging) {
+    return (
+      <Unavailable
+        text={t('messaging.information.unavailableThreadToolboxNoProduct')}
+        link={state === 'archived' ? undefined : t('messaging.actions.archive')}
+        onPress={() => dispatch(onArchive(conversationId))}
+      />
+    );
+  }
+  if (state === 'trashed') {
+    return (
+      <Unavailable
+        text={t('messaging.information.unavailableThreadToolboxTrash')}
+        link={t('messaging.actions.restore')}
+        onPress={() => dispatch(onUntrash(conversationId))}
+      />
+    );
+  }
+  return <NewMessage {...props} />;
+}
+
+const Bar = ({ children }: { children: ReactNode }) => <View style={styles.bar}>{children}</View>;
+
+function Unavailable({ text, link, onPress }: { text: string; link?: string; onPress: () => void }) {
+  return (
+    <Bar>
+      <Text numberOfLines={3} style={styles.unavailable}>
+        {`${text} `}
+        {link && (
+          <Text role="link" onPress={onPress} style={styles.link}>
+            {link}
+          </Text>
+        )}
+      </Text>
+    </Bar>
+  );
+}
+
+function NewMessage({ conversation, toggleRecording, onSent }: Props) {
+  const { conversationId, conversationAccounts, draft = '' } = conversation;
+  const dispatch = useDispatch();
+  const account = useSelector(getSessionAccount);
+  const [written, setWritten] = useState<Written>({ ...nothingWritten, text: draft });
+  const [urgent, setUrgent] = useState(false);
+  const [attachments, setAttachments] = useState<Attachment[]>([]);
+  const [isSending, setSending] = useState(false);
+  const [isExpanded, setExpanded] = useState(true);
+  const [isFull, setFull] = useState(false);
+  const { text, mentions } = written;
+
+  useTypingSignal(conversationId, text);
+  useDraft(conversationId, draft, text);
+
+  /** Of a message with files: the same for each try, until the message is changed. */
+  const handshake = useRef<string>(undefined);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: these are the message
+  useEffect(() => {
+    handshake.current = undefined;
+  }, [text, urgent, attachments]);
+  useEffect(() => {
+    if (/^\s/.test(text)) setWritten((before) => write(before, before.text.trimStart(), 0));
+  }, [text]);
+
+  const reset = () => {
+    setWritten(nothingWritten);
+    setUrgent(false);
+    setAttachments([]);
+  };
+  const send = async () => {
+    const messageType = urgent ? MESSAGE_TYPES.URGENT : null;
+    if (attachments.length === 0) {
+      const sending = dispatch(sendMessage(conversationId, text, messageType, mentions));
+      reset();
+      onSent();
+      return sending;
+    }
+    handshake.current ??= newHandshake(account);
+    setSending(true);
+    const message = {
+      messageText: text,
+      messageType,
+      mentions,
+      attachmentIds: attachments.flatMap(({ id }) => id ?? []),
+      handshake: handshake.current,
+    };
+    const isAccepted = await dispatch(sendMessageWithFiles(conversationId, message));
+    setSending(false);
+    if (isAccepted) reset();
+    else tellOfFailure();
+    return isAccepted;
+  };
+  const sendFromArchives = async () => {
+    // The service takes the conversation out of them.
+    if (!(await send()) || !conversation.archived()) return;
+    dispatch(unarchiveNoRollback(conversationId));
+    SnackBar.show({
+      text: t('messaging.messagingSnackbar.conversationMovedToMessages', { count: 1 }),
+      hasButton: false,
+      duration: SnackBar.durations.SHORT,
+    });
+  };
+
+  return (
+    <View style={ApplicationStyles.shadow.top}>
+      {(isFull || text.length >= MOST_CHARACTERS) && (
+        <BannerMessage
+          message={t('messaging.thread.limitReached', { limit: MOST_CHARACTERS })}
+          icon="error_full"
+          style={styles.limit}
+        />
+      )}
+      {attachments.length > 0 && (
+        <ScrollView
+          horizontal
+          keyboardShouldPersistTaps="handled"
+          style={styles.previews}
+          contentContainerStyle={styles.previewsContent}
+        >
+          {attachments.map((attachment) => (
+            <ConversationThreadImagePreview
+              key={attachment.id}
+              uri={attachment.previewUrl || attachment.uri}
+              disabled={isSending}
+              onRemove={() => setAttachments(attachments.filter(({ id }) => id !== attachment.id))}
+            />
+          ))}
+        </ScrollView>
+      )}
+      <Bar>
+        <ConversationThreadTools
+          expanded={isExpanded}
+          disabled={isSending}
+          onExpand={() => setExpanded(true)}
+          onJoinAttachments={(joined) => setAttachments((before) => [...before, ...joined])}
+          toggleRecording={toggleRecording}
+        />
+        <ConversationThreadComposer
+          written={written}
+          onWrite={(change) => {
+            setWritten(change);
+            setFull(false);
+          }}
+          members={conversationAccounts}
+          onFull={() => setFull(true)}
+          urgent={urgent}
+          onToggleUrgent={() => setUrgent(!urgent)}
+          locked={isSending}
+          canSend={text.trim() !== '' || attachments.length > 0}
+          onSend={sendFromArchives}
+          onFocus={() => setExpanded(false)}
+          onBlur={() => setExpanded(true)}
+        />
+      </Bar>
+    </View>
+  );
+}
+
+/** What hasn't been sent when the thread closes waits in its conversation. */
+function useDraft(conversationId: number, draft: string, text: string) {
+  const dispatch = useDispatch();
+  const keep = useEffectEvent(() => {
+    if (text) dispatch(setConversationDraft(conversationId, text));
+    else if (draft) dispatch(resetConversationDraft(conversationId));
+  });
+  useEffect(() => () => keep(), []);
+}
+
+const styles = StyleSheet.create({
+  limit: { backgroundColor: Colors.redOrange },
+  previews: { flexGrow: 0, backgroundColor: Colors.primary },
+  previewsContent: { gap: Metrics.littleMargin, padding: Metrics.littleMargin, paddingBottom: Metrics.tightMargin },
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    gap: Metrics.tightMargin,
+    minHeight: 64,
+    paddingVertical: (64 - Metrics.button) / 2,
+    paddingHorizontal: Metrics.smallerMargin,
+    backgroundColor: Colors.primary,
+  },
+  unavailable: { ...Fonts.small(), flex: 1, alignSelf: 'center', textAlign: 'center', lineHeight: 20, opacity: 0.9 },
+  link: { color: Colors.linkBlue, fontFamily: Fonts.type.medium },
+});
