@@ -1,4 +1,5 @@
 import moment, { type Moment } from 'moment-timezone';
+import type { AsyncAction } from '../../main/store/action';
 import { type Asked, playService, signedInStore } from '../../main/testing/service';
 import { ana, anaJson, benJson, cleoJson, danJson, meetingJson } from '../../models/examples';
 import { Meeting } from '../../models/meeting';
@@ -143,7 +144,7 @@ describe('what pickers offer', () => {
     return [...assignableGroups, ...schedules].map(({ id }) => id);
   };
 
-  test.each([
+  test.each<[string, string, (date: Moment) => AsyncAction<Promise<unknown>>, object, unknown]>([
     ['tasks', tasks, fetchAssignableEvents, { groups: [{ id: 11, availableEvents: [] }] }, 11],
     ['shifts', shifts, fetchSchedules, [nightJson], nightJson.id],
   ])('the %s of another day neither stay when a load fails nor come back late', async (_, line, fetch, answer, id) => {

@@ -207,14 +207,14 @@ export const updateAssignableEvent = (): AsyncAction => (dispatch, getState) => 
 
 const newSchedules = latest();
 
-/** Loads the six weeks around that month for the shift picker. */
+/** Loads the six weeks around that month for the shift picker. Tells whether they have come, unless others are wanted by then. */
 export const fetchSchedules =
   (
     date: Moment,
     group?: { id?: number },
     skillAccount?: { id?: number },
     fromAccount?: { id?: number },
-  ): AsyncAction<Promise<void>> =>
+  ): AsyncAction<Promise<boolean | undefined>> =>
   async (dispatch, getState) => {
     const isLatest = newSchedules();
     dispatch(schedulesRequested());
@@ -223,10 +223,13 @@ export const fetchSchedules =
     try {
       const token = getUserToken(getState());
       const answer = await EventAPI.fetchSkilledTasks(token, start, end, group, skillAccount, fromAccount);
-      if (!isLatest()) return;
+      if (!isLatest()) return undefined;
       const shifts = parseList(answer, (row) => parsePreview(row, findScheduleGroupById(getState(), row.group?.id)));
       dispatch(schedulesFetched(shifts.sort((a, b) => (a.startTime?.valueOf() ?? 0) - (b.startTime?.valueOf() ?? 0))));
+      return true;
     } catch {
-      if (isLatest()) dispatch(schedulesFailed());
+      if (!isLatest()) return undefined;
+      dispatch(schedulesFailed());
+      return false;
     }
   };

@@ -1,6 +1,7 @@
 import type { Moment } from 'moment-timezone';
 import { lazyScreen } from '../../main/navigation/navigators';
 import { tradeForm } from './offering/TradeForm';
+import { shiftCompanyScreens } from './shiftScreens';
 
 declare module '../../main/navigation/routes' {
   interface RouteParams {
@@ -14,11 +15,15 @@ const recipientExchangeProposalPreview = lazyScreen(
   () => import('../screens'),
   'RecipientShiftExchangeProposalPreview',
 );
+const company = {
+  ...shiftCompanyScreens,
+  calendarProfile: lazyScreen(() => import('../../contacts/screens'), 'Profile'),
+};
 
 /** The forms by which a shift is offered, exchanged or answered; each rises over the whole application. */
 export const ShiftTradeModalRoutes = {
-  TradeShiftPickerModalNavigator: tradeForm({ tradeShiftPicker, recipientExchangeProposalPreview }),
-  TradeShiftEditModalNavigator: tradeForm({ recipientExchangeProposalPreview, tradeShiftPicker }),
+  TradeShiftPickerModalNavigator: tradeForm({ tradeShiftPicker, recipientExchangeProposalPreview, ...company }),
+  TradeShiftEditModalNavigator: tradeForm({ recipientExchangeProposalPreview, tradeShiftPicker, ...company }),
   ShiftTradesModalNavigator: tradeForm({
     shiftRecipientListing,
     shiftTradeForm: lazyScreen(() => import('../screens'), 'ExchangeTradeForm'),

@@ -17,6 +17,12 @@ declare module '../../main/navigation/routes' {
   }
 }
 
+/** Who works the shift beside its holder, and what is written about it. A form over the calendar leads there by itself. */
+export const shiftCompanyScreens = {
+  traineeListing: lazyScreen(() => import('../screens'), 'TraineesListing'),
+  shiftNoteAndComment: lazyScreen(() => import('../screens'), 'ShiftNoteAndComment'),
+};
+
 /** A shift and what it leads to, in the personal calendar as in the shift trades. */
 export const shiftScreens = {
   // One shift opened from another lies above it.
@@ -24,8 +30,7 @@ export const shiftScreens = {
     lazyScreen(() => import('../screens'), 'Shift'),
     ({ shift }: { shift: Schedule }) => shift.id,
   ),
-  traineeListing: lazyScreen(() => import('../screens'), 'TraineesListing'),
-  shiftNoteAndComment: lazyScreen(() => import('../screens'), 'ShiftNoteAndComment'),
+  ...shiftCompanyScreens,
   multiTransferTaskListing: lazyScreen(() => import('../screens'), 'MultiTransferTaskListing'),
   multiOfferTypesListing: lazyScreen(() => import('../screens'), 'MultiOfferTypesListing'),
   multiOfferSingleTypeListing: lazyScreen(() => import('../screens'), 'MultiOfferSingleTypeListing'),

@@ -4,6 +4,7 @@ import type { Moment } from 'moment-timezone';
 import { createContext, useContext, useState } from 'react';
 import { type Navigator, type Screens, stack } from '../../../main/navigation/navigators';
 import { useClose } from '../../../main/navigation/useClose';
+import { useUnsavedForm } from '../../../main/navigation/useUnsavedForm';
 import type { TradeRequest } from '../../../models/trades/tradeRequest';
 
 /** "unavailable": there was nothing left to answer. */
@@ -46,6 +47,8 @@ type TradeForm = Partial<OfferParams & ProposalParams> & {
   /** As the user has filled it so far. */
   tradeRequest: TradeRequest;
   change: (next: (request: TradeRequest) => TradeRequest) => void;
+  /** Another shift is to be proposed than so far. */
+  isEditing: boolean;
   /** Leaves the form with all its screens. */
   close: () => void;
 };
@@ -69,8 +72,10 @@ function TradeFormStack({ Container }: Pick<Navigator, 'Container'>) {
   // A stack is opened with the parameters of its first screen.
   const { params } = useRoute().params as { params: OfferParams | ProposalParams };
   const [tradeRequest, change] = useState(params.tradeRequest);
+  useUnsavedForm(tradeRequest !== params.tradeRequest);
+  const isEditing = !!params.tradeRequest.shiftInExchange;
   return (
-    <TradeFormContext value={{ ...params, tradeRequest, change, close: useClose() }}>
+    <TradeFormContext value={{ ...params, tradeRequest, change, isEditing, close: useClose() }}>
       <Container />
     </TradeFormContext>
   );

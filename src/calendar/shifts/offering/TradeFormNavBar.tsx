@@ -12,13 +12,19 @@ interface Props {
   rightSection?: ReactNode;
 }
 
+/** How the shift is being offered. */
+export function useFormTitle() {
+  const { type = 'exchange' } = useTradeForm().tradeRequest;
+  return t(`trades.tradeFormTitle.${type}`);
+}
+
 /** Heads the screens of a trade form. On iOS its buttons need the room, and the title stands below. */
 export function TradeFormNavBar({ title, leftSection, rightSection }: Props) {
   const { tradeRequest, close } = useTradeForm();
-  const { type = 'exchange' } = tradeRequest;
+  const ownTitle = useFormTitle();
   return (
     <ShiftNavBar
-      title={system === 'ios' ? undefined : (title ?? t(`trades.tradeFormTitle.${type}`))}
+      title={system === 'ios' ? undefined : (title ?? ownTitle)}
       group={tradeRequest.getMarketplaceGroupRecipient()}
       leftSection={leftSection ?? <CloseButton goBackOnPress={false} onPress={close} />}
       rightSection={rightSection}

@@ -1,5 +1,14 @@
 import { useState } from 'react';
-import { type StyleProp, StyleSheet, Text, TextInput, type TextStyle, View, type ViewStyle } from 'react-native';
+import {
+  type StyleProp,
+  StyleSheet,
+  Text,
+  TextInput,
+  type TextInputProps,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { t } from '../../../i18n';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../theme';
 import { GlyphButton } from '../buttons/GlyphButton';
@@ -17,6 +26,8 @@ interface Props {
   /** Grows with its text. */
   multiline?: boolean;
   autoFocus?: boolean;
+  /** What the return key does. */
+  submitBehavior?: TextInputProps['submitBehavior'];
   onChangeText?: (text: string) => void;
   clearIconColor?: string;
   containerStyle?: StyleProp<ViewStyle>;
@@ -33,6 +44,7 @@ export function IconInput({
   maxLength = 1000,
   multiline,
   autoFocus,
+  submitBehavior = multiline ? 'newline' : 'submit',
   onChangeText,
   clearIconColor = Colors.nightSky,
   containerStyle,
@@ -53,7 +65,7 @@ export function IconInput({
           maxLength={Number.isFinite(maxLength) ? maxLength : undefined}
           multiline={multiline}
           autoFocus={autoFocus}
-          submitBehavior={multiline ? 'newline' : 'submit'}
+          submitBehavior={submitBehavior}
           placeholder={focused ? '' : placeholder}
           placeholderTextColor={placeholderTextColor}
           onFocus={() => setFocused(true)}
