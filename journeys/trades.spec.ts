@@ -1,30 +1,9 @@
 import type { Page } from '@playwright/test';
-import { expect, type Hospital, test } from './fixtures';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const title = (page: Page, name: string) => expect(page.getByRole('heading', { name, exact: true })).toBeVisible();
-const calendar = (page: Page) => title(page, 'My calendar');
+import { expect, test } from './fixtures';
+import { button, calendar, follow, linkTo, title } from './shifts';
 
 /** Answers a question. */
 const answer = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name }).click();
-
-/** The link to the shift that somebody holds on that day. */
-async function linkTo(hospital: Hospital, name: string, day: string, shift = 'Acute care') {
-  const person = await hospital.as(name);
-  const { body } = await person.ask(`GET api/v2.2/schedule_events/?startDate=${day}&endDate=${day}`);
-  const { id } = body.events.schedules.find(
-    (other: { name: string; startTime: string; account?: { id: number } }) =>
-      other.name === shift && other.startTime.startsWith(day) && other.account?.id === person.id,
-  );
-  return `/calendars/all?scheduleEventId=${id}`;
-}
-
-/** The application as the link opens it. Its start takes the longest on a busy machine. */
-async function follow(signIn: (name: string, link: string) => Promise<Page>, link: string) {
-  const page = await signIn('ada.moreau', link);
-  await button(page, 'Back').waitFor();
-  return page;
-}
 
 test('an exchange that an administrator must approve stays open, with nothing left to answer', async ({
   signIn,

@@ -12,7 +12,7 @@ const service = await startService();
 const address = `http://localhost:${service.port}`;
 const browser = await chromium.launch({ executablePath: process.env.CHROMIUM });
 
-async function open(prepare?: (page: Page) => Promise<void>) {
+async function open(prepare?: (page: Page) => Promise<void>, path = '/') {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, timezoneId: 'America/Toronto' });
   const login = await context.request.post(`${address}/test/login`, { data: { email: 'ada.moreau@example.org' } });
   const { token } = await login.json();
@@ -24,7 +24,7 @@ async function open(prepare?: (page: Page) => Promise<void>) {
   await prepare?.(page);
   const client = await context.newCDPSession(page);
   await client.send('Emulation.setCPUThrottlingRate', { rate: 4 });
-  await page.goto(address, { waitUntil: 'commit' });
+  await page.goto(address + path, { waitUntil: 'commit' });
   return page;
 }
 
@@ -403,6 +403,56 @@ async function measurePicker() {
   await page.context().close();
 }
 
+// Shifts and trades
+
+/** The link to a shift of the main user that is free to be offered. */
+async function linkToShift() {
+  const login = await fetch(`${address}/test/login`, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify({ email: 'ada.moreau@example.org' }),
+  });
+  const { token } = await login.json();
+  const day = new Date(Date.now() + 3 * 86_400_000).toLocaleDateString('en-CA', { timeZone: 'America/Toronto' });
+  const answer = await fetch(`${address}/api/v2.2/schedule_events/?startDate=${day}&endDate=${day}`, {
+    headers: { Authorization: `Bearer ${token}` },
+  });
+  const { events } = await answer.json();
+  return `/calendars/all?scheduleEventId=${events.schedules[0].id}`;
+}
+
+async function measureOffering() {
+  const page = await open(undefined, await linkToShift());
+  const trade = page.getByRole('button', { name: 'Trade', exact: true });
+  await startToEnd(trade);
+  await trade.click();
+  await page.getByRole('checkbox').first().click();
+  await page.getByRole('textbox', { name: 'Search' }).focus();
+  const keys = [];
+  for (const key of 'omar') keys.push(await type(page, key));
+  note('A key in the search of recipients', Math.max(...keys), 'ms');
+
+  const form = await tap(page.getByRole('button', { name: 'Continue' }), '//*[text()="Offered shift"]');
+  note('The form of a trade', form, 'ms');
+  await page.getByRole('textbox', { name: 'Comment on the offer' }).focus();
+  const letters = [];
+  for (const key of 'please') letters.push(await type(page, key));
+  note('A key in its comment', Math.max(...letters), 'ms');
+  await page.context().close();
+}
+
+async function measureMarketplace() {
+  const page = await open(undefined, '/calendars/my-requests/marketplace');
+  await startToEnd(page.getByText('1 / 25'));
+  const times = [];
+  for (const place of [2, 3, 4, 5]) {
+    times.push(await tap(page.getByRole('button', { name: 'Next shift' }), `//*[text()="${place}"]`));
+    await page.waitForTimeout(1000);
+  }
+  note('The next shift of the marketplace', Math.max(...times), 'ms');
+  await page.context().close();
+}
+
 const requestsAtStart = await measureStart();
 await measureCalendar('Calendar');
 await measureCalendar('Calendar with 400 items', async (page) => {
@@ -411,6 +461,8 @@ await measureCalendar('Calendar with 400 items', async (page) => {
 await measureDetail('A meeting', 'Department meeting', 'Department meeting');
 await measureMeetingForm();
 await measureDetail('A shift with trades', /Acute care CARD Trade in progress/, 'Trade offer received');
+await measureOffering();
+await measureMarketplace();
 await measureChat();
 await measureThread();
 await measureDetail('A thread', /^EMERG team/, 'EMERG team', 'Message');

@@ -14,7 +14,9 @@ import { Layer } from '../../main/platform/Layer';
 interface Props {
   /** The number of the page shown. */
   page: number;
-  hidden: boolean;
+  /** How many pages there are, counted from 0; absent where they have no end. */
+  count?: number;
+  hidden?: boolean;
   width: number;
   renderPage: (page: number) => ReactNode;
   /** The finger has turned the page. */
@@ -23,8 +25,10 @@ interface Props {
 
 const TURNING = { duration: 220, easing: Easing.out(Easing.cubic) };
 
-/** Pages side by side without an end. Only the one shown and its neighbours exist. */
-export function Pager({ page, hidden, width, renderPage, onTurn }: Props) {
+/** Pages side by side. Only the one shown and its neighbours exist. */
+export function Pager({ page, count, hidden = false, width, renderPage, onTurn }: Props) {
+  const first = count === undefined ? Number.NEGATIVE_INFINITY : 0;
+  const last = count === undefined ? Number.POSITIVE_INFINITY : count - 1;
   /** Where the pages stand, and where they are going. */
   const position = useSharedValue(page);
   const aim = useSharedValue(page);
@@ -53,13 +57,14 @@ export function Pager({ page, hidden, width, renderPage, onTurn }: Props) {
     })
     .onUpdate(({ translationX }) => {
       const reached = start.get() - translationX / width;
-      position.set(Math.min(Math.max(reached, aim.get() - 1), aim.get() + 1));
+      position.set(Math.min(Math.max(reached, aim.get() - 1, first), aim.get() + 1, last));
     })
     .onEnd(({ velocityX }) => {
       const moved = position.get() - aim.get() - velocityX / width / 4;
-      if (Math.abs(moved) > 0.3) {
-        const by = moved > 0 ? 1 : -1;
-        aim.set(aim.get() + by);
+      const by = moved > 0 ? 1 : -1;
+      const next = aim.get() + by;
+      if (Math.abs(moved) > 0.3 && next >= first && next <= last) {
+        aim.set(next);
         scheduleOnRN(onTurn, by);
       }
       position.set(withTiming(aim.get(), TURNING));

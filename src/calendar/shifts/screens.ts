@@ -1,11 +1,9 @@
 // Part of the calendar's later screens.
 
-export {
-  ComingScreen as ShiftNoteAndComment,
-  ComingScreen as ShiftTrades,
-  ComingScreen as TraineesListing,
-} from '../../main/navigation/navigators';
 export { default as Shift } from './detail/Shift';
+export { default as ShiftNoteAndComment } from './detail/ShiftNoteAndComment';
+export { default as TraineesListing } from './detail/TraineesListing';
+export { default as ShiftTrades } from './listing/ShiftTrades';
 export { default as ExchangeTradeForm } from './offering/ExchangeTradeForm';
 export { default as MarketplaceTradeForm } from './offering/MarketplaceTradeForm';
 export { default as RecipientShiftExchangeProposalPreview } from './offering/RecipientShiftExchangeProposalPreview';

@@ -2,7 +2,12 @@ import { joinPages, latest } from '../../main/rest/latest';
 import { getUserToken } from '../../main/session/authenticationState';
 import type { AsyncAction } from '../../main/store/action';
 import { ShiftAPI } from './ShiftAPI';
-import { getMarketplaceOffers, marketplaceOffersFetched, pendingChangeRequestsFetched } from './shiftTradesState';
+import {
+  getMarketplaceOffers,
+  marketplaceOffersFetched,
+  pendingChangeRequestsFetched,
+  updateRefreshButtonWasPressed,
+} from './shiftTradesState';
 
 const newRequests = latest();
 
@@ -26,3 +31,12 @@ export const fetchMarketplaceOffers =
     const offers = joinPages(held, marketplaceOffers, ({ changeRequests }) => changeRequests[0]?.id);
     dispatch(marketplaceOffersFetched(offers, total ? Number(total) : undefined));
   };
+
+/** Loads both lists again and shows each from its start. What can't be loaded stays as it is. */
+export const refreshShiftTrades = (): AsyncAction<Promise<void>> => async (dispatch) => {
+  try {
+    await dispatch(fetchPendingChangeRequests());
+    await dispatch(fetchMarketplaceOffers());
+    dispatch(updateRefreshButtonWasPressed(true));
+  } catch {}
+};

@@ -2,6 +2,7 @@ import { createReducer } from '@reduxjs/toolkit';
 import type { RootState } from '../../app/store';
 import { action } from '../../main/store/action';
 import type { Schedule } from '../../models/trades/schedule';
+import { setTradesInitialTab } from '../personal/calendarMenuState';
 
 export enum ShiftTradeTabs {
   OFFERS = 'offers',
@@ -56,6 +57,10 @@ export const shiftTradesReducer = createReducer(defaultShiftTradesState, (builde
     })
     .addCase(selectTab, (state, { currentTab }) => {
       state.currentTab = currentTab;
+    })
+    // A link leads to a tab, also when the trades are open already.
+    .addCase(setTradesInitialTab, (state, { tabIndex }) => {
+      state.currentTab = tabIndex === 1 ? ShiftTradeTabs.MARKETPLACE : ShiftTradeTabs.OFFERS;
     });
 });
 

@@ -1,15 +1,11 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { t } from '../../../i18n';
 import { Images } from '../../../main/assets/images';
-import { AccountAvatar } from '../../../main/components/avatars/AccountAvatar';
-import { Touchable } from '../../../main/components/buttons/Touchable';
-import { IconTolvix } from '../../../main/components/icons/glyphs';
 import { SearchBar } from '../../../main/components/inputs/SearchBar';
 import { Chip } from '../../../main/components/labels/Chip';
 import { PagedList } from '../../../main/components/lists/PagedList';
 import { usePages } from '../../../main/components/lists/usePages';
 import { RowLine } from '../../../main/components/rows/RowLine';
-import { RowText } from '../../../main/components/rows/RowText';
 import { getUserToken } from '../../../main/session/authenticationState';
 import { useSelector } from '../../../main/store/hooks';
 import { Colors, Fonts, Metrics } from '../../../main/theme';
@@ -18,6 +14,7 @@ import type { TradeRequest } from '../../../models/trades/tradeRequest';
 import { orderAccountsByLastName } from '../orderAccountsByLastName';
 import { ShiftAPI } from '../ShiftAPI';
 import { ImageBlankSlate } from '../trades/ImageBlankSlate';
+import { ParticipantListItem } from './ParticipantListItem';
 import { SelectRecipientsButton } from './sendButtons';
 import { useTradeForm } from './TradeForm';
 import { TradeFormNavBar } from './TradeFormNavBar';
@@ -110,58 +107,6 @@ function ChosenParticipants({
   );
 }
 
-interface RowProps {
-  participant: Account;
-  isChosen: boolean;
-  onPress: (account: Account) => void;
-}
-
-function ParticipantListItem({ participant, isChosen, onPress }: RowProps) {
-  return (
-    <Touchable
-      role="checkbox"
-      aria-checked={isChosen}
-      onPress={() => onPress(participant)}
-      style={[styles.row, isChosen && styles.chosen]}
-      pressedStyle={styles.chosen}
-    >
-      <AccountAvatar account={participant} size={Metrics.icons.big} />
-      <RowText title={`${participant.firstName} ${participant.lastName}`} />
-      {isChosen ? (
-        <IconTolvix name="check_circle_full" size={Metrics.icons.small} color={Colors.linkBlue} />
-      ) : (
-        <ParticipantAvailabity account={participant} />
-      )}
-    </Touchable>
-  );
-}
-
-/** Whether somebody is free at the time of the shift. */
-function ParticipantAvailabity({ account }: { account: Account }) {
-  return (
-    <View style={styles.availability}>
-      {getAvailabilities(account).map(([text, color]) => (
-        <Text key={text} numberOfLines={1} style={[styles.availabilityText, { color }]}>
-          {text}
-        </Text>
-      ))}
-    </View>
-  );
-}
-
-export function getAvailabilities({ isAvailable, availability = {} }: Account): [text: string, color: string][] {
-  const { absenceInOtherGroup, absenceInSameGroup, taskInOtherGroup, taskInSameGroup, personalEvent } = availability;
-  const text = availability.text ?? '';
-  const states: [boolean | undefined, string, string][] = [
-    [isAvailable || absenceInOtherGroup, t('trades.availabilities.available'), Colors.aquaGreen],
-    [!isAvailable && absenceInSameGroup, text, Colors.rainPurple],
-    [!isAvailable && taskInOtherGroup, t('trades.availabilities.taskInOtherGroup'), Colors.nightSky],
-    [!isAvailable && taskInSameGroup, text, Colors.kiss],
-    [!isAvailable && personalEvent, t('trades.availabilities.personalEvent'), Colors.rainPurple],
-  ];
-  return states.flatMap(([holds, words, color]) => (holds ? [[words, color]] : []));
-}
-
 function TradeRecipientBlankSlate({ isAddingOffer }: { isAddingOffer: boolean }) {
   return isAddingOffer ? (
     <ImageBlankSlate
@@ -186,15 +131,4 @@ const styles = StyleSheet.create({
   instruction: { justifyContent: 'center', paddingHorizontal: Metrics.xregularMargin },
   instructionText: Fonts.small(),
   chips: { alignItems: 'center', gap: Metrics.smallerMargin, paddingHorizontal: Metrics.xregularMargin },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: Metrics.xregularMargin,
-    minHeight: Metrics.icons.xl,
-    paddingHorizontal: Metrics.xregularMargin,
-    backgroundColor: Colors.primary,
-  },
-  chosen: { backgroundColor: Colors.hexToRGBA(Colors.linkBlue, 0.1) },
-  availability: { maxWidth: '40%', alignItems: 'flex-end' },
-  availabilityText: { ...Fonts.small(), lineHeight: 20 },
 });

@@ -4,7 +4,7 @@ import { Animated, Easing, StyleSheet, Text, View } from 'react-native';
 import { t } from '../../../i18n';
 import { Card } from '../../../main/components/cards/Card';
 import { DateTimeInput } from '../../../main/components/dates/DateTimeInput';
-import { Switch } from '../../../main/components/inputs/Switch';
+import { SwitchRow } from '../../../main/components/inputs/SwitchRow';
 import { useNativeDriver } from '../../../main/platform/system';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../../main/theme';
 import { useTradeForm } from './TradeForm';
@@ -33,14 +33,11 @@ export function SplitTaskSwitch() {
   } as const;
   return (
     <Card>
-      <View style={styles.row}>
-        <Text style={[styles.label, splitted && styles.on]}>{t('trades.tradeSplitTask')}</Text>
-        <Switch
-          label={t('trades.tradeSplitTask')}
-          value={splitted}
-          onValueChange={(isOn) => change((request) => request.toggleSplitTask(isOn))}
-        />
-      </View>
+      <SwitchRow
+        label={t('trades.tradeSplitTask')}
+        value={splitted}
+        onValueChange={(isOn) => change((request) => request.toggleSplitTask(isOn))}
+      />
       {splitted && startTime && endTime && (
         <>
           <Text style={styles.instruction}>{t('trades.splitTaskInstruction')}</Text>
@@ -76,15 +73,6 @@ function useFlash() {
 }
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: Metrics.xregularMargin,
-    minHeight: Metrics.listItem.normal,
-    paddingHorizontal: Metrics.xregularMargin,
-  },
-  label: { ...Fonts.sub(), flex: 1 },
-  on: { fontFamily: Fonts.type.medium },
   instruction: {
     ...Fonts.small(),
     lineHeight: 20,

@@ -1,4 +1,13 @@
-import { Children, isValidElement, type ReactElement, type ReactNode, useRef, useState } from 'react';
+import {
+  Children,
+  isValidElement,
+  type ReactElement,
+  type ReactNode,
+  useEffect,
+  useEffectEvent,
+  useRef,
+  useState,
+} from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Colors } from '../../theme';
 import { ScrollableTabBar, type TabBarProps } from './ScrollableTabBar';
@@ -18,6 +27,7 @@ interface Props {
   /** Absent ones are passed over. */
   children: MaybePage | MaybePage[];
   tabBarProps?: TabBarProps;
+  /** Shown at first, and turned to when it becomes another one. */
   initialPage?: number;
   scrollEnabled?: boolean;
   /** Shows the pages below each other, without tabs. */
@@ -36,12 +46,15 @@ export function ScrollableTabView({
   const [activeTab, setActiveTab] = useState(initialPage);
   const [width, setWidth] = useState(useWindowDimensions().width);
   const pages = Children.toArray(children).filter((child) => isValidElement<PageProps>(child));
-  if (hideTabView) return pages;
+  const turn = useEffectEvent(() => pager.current?.scrollTo({ x: initialPage * width }));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it turns when the page changes
+  useEffect(() => turn(), [initialPage]);
 
   const goToPage = (index: number) => {
     pager.current?.scrollTo({ x: index * width });
     tabBarProps?.onPressTab?.(index);
   };
+  if (hideTabView) return pages;
 
   return (
     <View style={styles.view}>

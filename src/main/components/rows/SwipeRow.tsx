@@ -2,8 +2,8 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import ReanimatedSwipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable';
 import Animated from 'react-native-reanimated';
-import { ignoreClickAfterDrag } from '../main/platform/dragEnd';
-import { Colors } from '../main/theme';
+import { ignoreClickAfterDrag } from '../../platform/dragEnd';
+import { Colors } from '../../theme';
 
 const COLLAPSE = 300;
 const collapsing = { transitionProperty: 'height', transitionDuration: COLLAPSE } as const;

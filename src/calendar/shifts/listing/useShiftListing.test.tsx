@@ -1,0 +1,81 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { useSelector } from '../../../main/store/hooks';
+import { type Asked, playService, signedInStore } from '../../../main/testing/service';
+import { requestJson } from '../../../models/trades/examples';
+import { fetchMarketplaceOffers } from '../shiftTradesActions';
+import { getMarketplaceOffers, getMarketplaceTotal } from '../shiftTradesState';
+import { useShiftListing } from './useShiftListing';
+
+let mockIsFocused = true;
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => mockIsFocused,
+}));
+jest.mock('../../../main/navigation/NavigationService', () => ({
+  navigationContainer: { getRootState: () => ({ routes: [{}] }) },
+}));
+
+const service = playService();
+const line = 'GET api/v2.2/marketplace';
+let offered: number[];
+
+beforeEach(() => {
+  mockIsFocused = true;
+  offered = Array.from({ length: 45 }, (_, index) => index + 1);
+  service.answers[line] = ({ query }: Asked) => {
+    const [page, size] = [Number(query.page), Number(query.per_page)];
+    const marketplaces = offered
+      .slice((page - 1) * size, page * size)
+      .map((id) => ({ ...requestJson.marketplaceTransfer, id }));
+    return Response.json({ marketplaces }, { headers: { 'x-total': `${offered.length}` } });
+  };
+});
+
+async function open() {
+  const store = signedInStore();
+  const { result, rerender } = renderHook(
+    () => {
+      const shifts = useSelector(getMarketplaceOffers);
+      const total = useSelector(getMarketplaceTotal) ?? shifts.length;
+      const shown = useShiftListing(shifts, total, fetchMarketplaceOffers);
+      return { ...shown, total, held: shifts.length, offer: shifts[shown.index]?.changeRequests[0]?.id };
+    },
+    { wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider> },
+  );
+  await waitFor(() => expect(result.current.load).toBe('loaded'));
+  return { result, rerender };
+}
+
+test('an answer on a later page leaves the earlier ones, and the next shift in its place', async () => {
+  const { result } = await open();
+  await act(async () => result.current.turnTo(18));
+  await act(async () => result.current.turnTo(24));
+  expect(result.current).toMatchObject({ offer: 25, held: 40, total: 45 });
+
+  offered = offered.filter((id) => id !== 25);
+  await act(async () => void (await result.current.follow()));
+  expect(result.current).toMatchObject({ offer: 26, held: 40, total: 44 });
+
+  await act(async () => result.current.turnTo(39));
+  expect(result.current).toMatchObject({ offer: 41, held: 44 });
+});
+
+test('after an answer nothing is shown that may have been answered', async () => {
+  const { result } = await open();
+  service.answers[line] = 500;
+  await act(async () => void (await result.current.follow()));
+  expect(result.current.load).toBe('outdated');
+});
+
+test('back in view it begins with the first shift, as things are now', async () => {
+  const { result, rerender } = await open();
+  await act(async () => result.current.turnTo(5));
+  for (const isFocused of [false, true]) {
+    mockIsFocused = isFocused;
+    offered = [7, 8];
+    await act(async () => rerender({}));
+  }
+  expect(result.current).toMatchObject({ offer: 7, total: 2 });
+});

@@ -1,0 +1,79 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { navigationContainer } from '../../../main/navigation/NavigationService';
+import { latest } from '../../../main/rest/latest';
+import type { AsyncAction } from '../../../main/store/action';
+import { useDispatch, useSelector } from '../../../main/store/hooks';
+import type { Schedule } from '../../../models/trades/schedule';
+import { getRefreshButtonWasPressed, updateRefreshButtonWasPressed } from '../shiftTradesState';
+
+export type FetchShifts = (page: number, perPage: number) => AsyncAction<Promise<void>>;
+
+const PAGE = 20;
+/** So many shifts before the last one held, further ones are asked for. */
+const AHEAD = 3;
+
+/** Which of the listed shifts is looked at, and when they are loaded. The store holds them. */
+export function useShiftListing(shifts: Schedule[], total: number, fetch: FetchShifts) {
+  const dispatch = useDispatch();
+  const [current, setCurrent] = useState(0);
+  /** "outdated": a trade was answered, and what has become of the others isn't known. */
+  const [load, setLoad] = useState<'loading' | 'loaded' | 'failed' | 'outdated'>('loading');
+  const [newLoad] = useState(latest);
+
+  const run = async (page: number, perPage: number, onFailure: 'failed' | 'outdated' = 'failed') => {
+    const isLatest = newLoad();
+    setLoad('loading');
+    const result = await dispatch(fetch(page, perPage)).then(
+      () => 'loaded' as const,
+      () => onFailure,
+    );
+    if (isLatest()) setLoad(result);
+  };
+  /** All that is held: what has changed may stand on any page. */
+  const countHeld = () => Math.max(1, Math.ceil(shifts.length / PAGE)) * PAGE;
+  const reload = () => run(1, countHeld());
+
+  const turnTo = (index: number) => {
+    setCurrent(Math.min(index, shifts.length - 1));
+    const isNearEnd = index > shifts.length - 1 - AHEAD;
+    if (isNearEnd && shifts.length < total && load !== 'loading') run(Math.floor(shifts.length / PAGE) + 1, PAGE);
+  };
+
+  const isFocused = useIsFocused();
+  const wasCovered = useRef(false);
+  const see = useEffectEvent(() => {
+    if (!wasCovered.current) setCurrent(0);
+    run(1, wasCovered.current ? countHeld() : PAGE);
+  });
+  useEffect(() => {
+    if (isFocused) see();
+    else wasCovered.current = isCovered();
+  }, [isFocused]);
+
+  const wasRefreshed = useSelector(getRefreshButtonWasPressed);
+  useEffect(() => {
+    if (!wasRefreshed) return;
+    setCurrent(0);
+    setLoad('loaded');
+    dispatch(updateRefreshButtonWasPressed(false));
+  }, [wasRefreshed, dispatch]);
+
+  return {
+    index: Math.max(0, Math.min(current, shifts.length - 1)),
+    turnTo,
+    load,
+    reload,
+    /** After an answer, or when there was nothing left to answer. The listing stays. */
+    follow: async () => {
+      await run(1, countHeld(), 'outdated');
+      return false;
+    },
+  };
+}
+
+/**
+ * Whether the user's calendar or a form lies over the whole application: who comes back from there goes on with the same
+ * shift.
+ */
+const isCovered = () => !!navigationContainer.getRootState()?.routes.at(-1)?.state?.index;
