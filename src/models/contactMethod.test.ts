@@ -34,6 +34,14 @@ test('a number shows its country only to groups of another one', () => {
   expect(mobile.set('number', '*77 4').parseNumber(ana, abroad)).toBe('*77 4');
 });
 
+test.each([
+  ['514-555-0123', 'tel:+15145550123'],
+  ['*77 4', 'tel:*77%204'],
+  ['613#', 'tel:613%23'],
+])('%s is dialled as %s', (number, address) => {
+  expect(mobile.set('number', number).getAddress(ana)).toBe(address);
+});
+
 test('kinds are ordered by their names', () => {
   const kinds = ['codepager', 'home', 'pager', 'private_line'].map(ContactMethodKind.parse);
   expect(kinds.sort(ContactMethodKind.compareByName).map(({ mnemonic }) => mnemonic)).toEqual([
