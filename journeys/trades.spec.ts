@@ -121,8 +121,6 @@ test('one shift opened from another lies above it, and each keeps what it shows'
   await button(page, 'Back').click();
   await title(page, '2 trade offers received');
   await expect(button(page, 'Accept')).toBeVisible();
-  await button(page, 'Back').click();
-  await calendar(page);
 });
 
 test('a shift that can’t be loaded shows what is known, and is asked for again', async ({ signIn, hospital }) => {

@@ -37,6 +37,8 @@ const metrics = {
   insets: { top: 0, bottom: 0, left: 0, right: 0 },
 };
 const tap = (text: string) => act(async () => fireEvent.press(screen.getByText(new RegExp(`^${text}$`, 'i'))));
+/** Until nothing moves any more. */
+const settled = () => waitFor(() => expect(screen.queryByTestId('spinner')).toBeNull());
 const shown = () => (navigationContainer.getCurrentRoute() as { name: string } | undefined)?.name;
 
 async function openForm() {
@@ -70,6 +72,7 @@ test('the screens of a form fill one request, and close together once it is sent
   expect(await answer).toBe('sent');
   expect(shown()).toBe('shift');
   expect(service.asked).toMatchObject([{ line: offers, body: { to_account_ids: [ben.id, cleo.id] } }]);
+  await settled();
 });
 
 test('a refused offer stays as it was, to be sent again', async () => {
@@ -82,4 +85,5 @@ test('a refused offer stays as it was, to be sent again', async () => {
   await tap('Retry');
   await waitFor(() => expect(shown()).toBe('shift'));
   expect(service.lines()).toEqual([offers, offers]);
+  await settled();
 });
