@@ -109,7 +109,7 @@ test('what was written while the connection was lost is there when it returns', 
   const write = (messageText: string) => ann.ask('POST api/v2/conversations/7005', { messageText, mentions: [] });
   await write('Are you there?');
   await expect(row(page, 'Ann Lee')).toHaveText(/Are you there\?/);
-  await expect(page.getByRole('tab', { name: 'Message' })).toHaveText('2Message');
+  await expect(page.getByRole('tab', { name: 'Chat' })).toHaveText('Chat2');
 
   await page.context().setOffline(true);
   await hospital.cutSockets(101);
