@@ -43,7 +43,7 @@ test('a refused "mark as read" leaves its button', async ({ signIn, hospital }) 
   const button = page.getByRole('button', { name: 'MARK AS READ' });
   await hospital.fault({ method: 'PATCH', path: 'api/v2/conversations/7002/read', status: 500 });
   await button.click();
-  await expect.poll(() => countOf(hospital, 'PATCH api/v2/conversations/7002/read')).toBe(1);
+  await expect(page.getByText('Oops. An unexpected error occurred.')).toBeVisible();
   await expect(button).toBeVisible();
   await button.click();
   await expect(button).toBeHidden();
@@ -105,6 +105,8 @@ test('half a sentence stays with its conversation', async ({ signIn, hospital })
   await notification.click();
   await expect(page.getByRole('heading', { name: 'Alma Rivard' })).toBeVisible();
   await expect(field(page)).toHaveValue('');
+  // All that is new is in view.
+  await expect.poll(() => countOf(hospital, 'PATCH api/v2/conversations/7006/read')).toBe(1);
 
   await page.getByRole('button', { name: 'Back', exact: true }).click();
   await openThread(page, 'Ann Lee');

@@ -70,7 +70,7 @@ function Thread({ conversationId }: { conversationId: number }) {
         {hasMoved && !conversation?.private && (
           <MessagingBetaCard onPress={() => openRoute('conversationDetailsMembers')} />
         )}
-        {conversation && <ConversationThreadBanners conversation={conversation} markAsRead={markAsRead} />}
+        {conversation && <ConversationThreadBanners conversation={conversation} />}
         <View style={styles.list}>
           <Layer covered={isMentioning} style={styles.list}>
             {content()}

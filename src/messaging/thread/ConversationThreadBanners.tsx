@@ -7,18 +7,18 @@ import { Colors, Fonts, Metrics } from '../../main/theme';
 import type { Account } from '../../models/account';
 import type { Conversation } from '../conversations/conversation';
 import { setNotificationsMuting } from '../conversations/conversationActions';
-
-interface Props {
-  conversation: Conversation;
-  markAsRead: () => void;
-}
+import { markConversationAsRead } from '../conversations/conversationsActions';
+import { tellOfFailure } from '../conversations/tellOfFailure';
 
 /** What one should know before one reads or writes: who isn't there, what doesn't notify, how much is new. */
-export function ConversationThreadBanners({ conversation, markAsRead }: Props) {
+export function ConversationThreadBanners({ conversation }: { conversation: Conversation }) {
   const dispatch = useDispatch();
   const { conversationId, conversationAccounts, accountsCount, mutedText } = conversation;
   const { notificationMessagesCount: count = 0 } = conversation;
   const other = conversation.private && accountsCount === 2 ? conversationAccounts[0] : undefined;
+  const markAsRead = async () => {
+    if (!(await dispatch(markConversationAsRead(conversationId)))) tellOfFailure();
+  };
   return (
     <>
       {other && <AccountStatusBar account={other} />}

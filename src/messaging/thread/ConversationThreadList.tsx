@@ -1,10 +1,8 @@
-import { useIsFocused } from '@react-navigation/native';
 import { FlashList, type FlashListRef } from '@shopify/flash-list';
-import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
-import { ActivityIndicator, type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { t } from '../../i18n';
 import { Button } from '../../main/components/buttons/Button';
-import { useHandScroll } from '../../main/platform/handScroll';
 import { useDispatch, useSelector } from '../../main/store/hooks';
 import { Colors, Metrics } from '../../main/theme';
 import type { Conversation } from '../conversations/conversation';
@@ -18,6 +16,7 @@ import { RenderMentionExternalRow, RenderSendInviteRow } from './OnlyForYou';
 import { ConversationThreadRow } from './rows/ConversationThreadRow';
 import { ConversationThreadRowSystem } from './rows/ConversationThreadRowSystem';
 import { keyOfRow, type ThreadRow } from './rows/threadRows';
+import { useReading } from './useReading';
 import type { ThreadPages } from './useThreadPages';
 
 export interface ThreadListHandle {
@@ -34,17 +33,17 @@ interface Props {
 /** The messages of a conversation, the newest at the bottom. It opens at the first that the user hasn't seen. */
 export function ConversationThreadList({ ref, conversation, pages, markAsRead }: Props) {
   const { accountsCount, private: isPrivate = false } = conversation;
-  const { unreadMessagesCount = 0, notificationMessagesCount = 0 } = conversation;
   const dispatch = useDispatch();
   const rows = useSelector(getThreadRows);
   const list = useRef<FlashListRef<ThreadRow>>(null);
 
   const newest = rows.at(-1)?.message;
-  const hasNew = notificationMessagesCount > 0;
+  const hasNew = !!conversation.notificationMessagesCount;
   const firstNew = rows.findIndex(({ message, older }) => message.displayNewMessageLabel(older, hasNew));
   const firstNewId = useLast(rows[firstNew]?.message.id);
   // Of more new messages than were loaded, the oldest that is there.
   const [initialScrollIndex] = useState(hasNew ? Math.max(firstNew, 0) : undefined);
+  const reading = useReading(list, { rows, firstNew }, conversation, markAsRead);
   const openMenu = (message: ConversationMessage) => dispatch(openMessageMenu(message, isPrivate));
 
   const isSelecting = useSelector(getRowsSelectionActivated);
@@ -53,9 +52,6 @@ export function ConversationThreadList({ ref, conversation, pages, markAsRead }:
     if (isSelecting) dispatch(updateSelectableRowsList());
   }, [isSelecting, rows.length, dispatch]);
 
-  const isFocused = useIsFocused();
-  const isLoaded = useRef(false);
-  const place = useRef({ offset: 0, byHand: false });
   const hideTime = useRef<() => void>(undefined);
   // One message at a time tells when it came.
   const showTime = (hide: () => void) => {
@@ -63,42 +59,16 @@ export function ConversationThreadList({ ref, conversation, pages, markAsRead }:
     hideTime.current = hide;
   };
 
-  /** New messages that are all in view have been seen. Those that only tell of members needn't be. */
-  const readWhenSeen = () => {
-    if (!isFocused || !isLoaded.current || !list.current || unreadMessagesCount === 0) return;
-    const { startIndex, endIndex } = list.current.computeVisibleIndices();
-    if (!hasNew || (startIndex <= firstNew && endIndex === rows.length - 1)) markAsRead();
-  };
-  const look = useEffectEvent(readWhenSeen);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the user comes back, or something new has come
-  useEffect(() => look(), [isFocused, unreadMessagesCount]);
-
-  const handScroll = useHandScroll(() => {
-    place.current.byHand = true;
-  });
-  const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    const { y } = nativeEvent.contentOffset;
-    const isDown = y > place.current.offset;
-    place.current.offset = y;
-    if (unreadMessagesCount > 0 && place.current.byHand && isDown) markAsRead();
-    else readWhenSeen();
-  };
-
   useImperativeHandle(ref, () => ({ scrollToEnd: () => list.current?.scrollToEnd({ animated: true }) }));
 
   return (
     <FlashList
       ref={list}
-      {...handScroll}
+      {...reading}
       data={rows}
       keyExtractor={keyOfRow}
       initialScrollIndex={initialScrollIndex}
       maintainVisibleContentPosition={{ startRenderingFromBottom: true, autoscrollToBottomThreshold: 0.1 }}
-      onLoad={() => {
-        isLoaded.current = true;
-        readWhenSeen();
-      }}
-      onScroll={onScroll}
       onStartReached={pages.loadMore}
       onStartReachedThreshold={1}
       keyboardShouldPersistTaps="handled"

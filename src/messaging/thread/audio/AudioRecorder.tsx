@@ -132,10 +132,13 @@ function useRecording() {
 
   const discard = useEffectEvent(async () => {
     threadPlayer.stop();
+    // A phone's recorder can't be asked once it has been released; a browser's only then knows its recording.
+    const { uri } = recorder;
     // A browser's microphone stays on until then.
     if (recorder.isRecording) await recorder.stop().catch(() => {});
     setAudioModeAsync({ allowsRecording: false }).catch(() => {});
-    if (recorder.uri) files.discard(recorder.uri);
+    const recording = uri ?? recorder.uri;
+    if (recording) files.discard(recording);
   });
   // Before the recorder itself is released.
   useLayoutEffect(

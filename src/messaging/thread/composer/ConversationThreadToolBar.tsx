@@ -122,9 +122,14 @@ function NewMessage({ conversation, toggleRecording, onSent }: Props) {
     };
     const isAccepted = await dispatch(sendMessageWithFiles(conversationId, message));
     setSending(false);
-    if (isAccepted) reset();
-    else tellOfFailure();
-    return isAccepted;
+    if (!isAccepted) {
+      tellOfFailure();
+      return false;
+    }
+    reset();
+    // Who has left the thread meanwhile would find it there as a draft.
+    dispatch(resetConversationDraft(conversationId));
+    return true;
   };
   const sendFromArchives = async () => {
     // The service takes the conversation out of them.
