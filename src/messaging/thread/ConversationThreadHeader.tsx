@@ -1,6 +1,7 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { t } from '../../i18n';
+import { useNativeDriver } from '../../main/platform/system';
 import { useSelector } from '../../main/store/hooks';
 import { Colors, Metrics } from '../../main/theme';
 import type { Conversation } from '../conversations/conversation';
@@ -29,9 +30,9 @@ export function ConversationThreadHeader({ conversation }: { conversation: Conve
 const PLACES = [0, 1, 2];
 
 function Dots() {
-  const time = useRef(new Animated.Value(0)).current;
+  const [time] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    const animation = Animated.loop(Animated.timing(time, { toValue: 3, duration: 1200, useNativeDriver: true }));
+    const animation = Animated.loop(Animated.timing(time, { toValue: 3, duration: 1200, useNativeDriver }));
     animation.start();
     return () => animation.stop();
   }, [time]);
