@@ -27,5 +27,5 @@ test('a recording is listened to and sent, and comes with its player', async ({ 
   await expect(page.getByText('Sending audio file...')).toBeHidden();
   await expect(page.getByRole('button', { name: 'Play' }).last()).toBeInViewport();
   const [, sent] = await hospital.requests('POST api/v2/messaging/upload/audio');
-  expect(sent?.body).toMatchObject({ conversationId: '7005', duration: `${seconds}000` });
+  expect(sent?.body).toMatchObject({ fields: { conversationId: '7005', duration: `${seconds}000` } });
 });
