@@ -122,14 +122,17 @@ test('a tapped notification about an archived conversation opens it, above the l
   const ada = await hospital.as('ada.moreau');
   await ada.ask('PATCH api/v2/conversations/7005/archive');
   const page = await signIn('ada.moreau');
-  const ann = await hospital.as('ann.lee');
-  const notification = page.getByRole('alert').getByRole('button', { name: 'Ann Lee' });
+  // The application may still be on its way into the channel; of several messages one could replace the other in the tap.
+  const messages = page.getByRole('tab', { name: 'Message' });
   await expect(async () => {
-    await ann.ask('POST api/v2/conversations/7005', { messageText: 'Can you call?', mentions: [] });
-    await expect(notification).toBeVisible({ timeout: 500 });
+    await hospital.emit('presence-badges-101', 'badges', { messaging: { communication: { total: 0 } } });
+    await expect(messages).toHaveText('1Message', { timeout: 500 });
   }).toPass();
+  const ann = await hospital.as('ann.lee');
+  await ann.ask('POST api/v2/conversations/7005', { messageText: 'Can you call?', mentions: [] });
+  const notification = page.getByRole('alert').getByRole('button', { name: 'Ann Lee' });
   await notification.click();
-  await expect(page.getByRole('tab', { name: 'Message' })).toBeHidden();
+  await expect(messages).toBeHidden();
   await page.goBack();
   await expect(row(page, 'Alma Rivard')).toBeVisible();
 });
