@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
+import { swipe } from './swipe';
 
 /** The row of a conversation: its title, then the time. */
 const row = (page: Page, title: string) => page.getByRole('button', { name: new RegExp(`^${title} (\\d|yesterday)`) });
@@ -12,22 +13,6 @@ async function openChat(page: Page) {
 async function choose(page: Page, entry: string) {
   await page.getByRole('button', { name: 'Menu' }).click();
   await page.getByRole('button', { name: entry, exact: true }).click();
-}
-
-/** Draws a row to the left and does what lies behind it. */
-async function swipe(page: Page, title: string, action: string) {
-  const place = await row(page, title).boundingBox();
-  if (!place) throw new Error(`No row ${title}`);
-  const y = place.y + place.height / 2;
-  const button = page.getByRole('button', { name: action, exact: true });
-  await expect(async () => {
-    await page.mouse.move(place.x + 300, y);
-    await page.mouse.down();
-    await page.mouse.move(place.x + 100, y, { steps: 10 });
-    await page.mouse.up();
-    await expect(button).toBeVisible({ timeout: 500 });
-  }).toPass();
-  await button.click();
 }
 
 test('the conversations show who wants what, and go on to the last one', async ({ signIn, hospital }) => {
@@ -51,11 +36,11 @@ test('a refused archive leaves the row, an accepted one can be taken back', asyn
   const page = await signIn('ada.moreau');
   await openChat(page);
   await hospital.fault({ method: 'PATCH', path: 'api/v2/conversations/7005/archive', status: 500 });
-  await swipe(page, 'Ann Lee', 'Archive');
+  await swipe(row(page, 'Ann Lee'), 'Archive');
   await expect(page.getByText('Oops. An unexpected error occurred.')).toBeVisible();
   await expect(row(page, 'Ann Lee')).toBeVisible();
 
-  await swipe(page, 'Ann Lee', 'Archive');
+  await swipe(row(page, 'Ann Lee'), 'Archive');
   await expect(page.getByText('1 conversation moved to the archives')).toBeVisible();
   await expect(row(page, 'Ann Lee')).toBeHidden();
   expect(await hospital.requests('PATCH api/v2/conversations/7005/archive')).toHaveLength(2);
@@ -69,7 +54,7 @@ test('what comes out of the trash again goes back to the archives', async ({ sig
   const page = await signIn('ada.moreau');
   await page.getByRole('tab', { name: 'Message' }).click();
   await choose(page, 'Archives');
-  await swipe(page, 'Ann Lee', 'Send to trash');
+  await swipe(row(page, 'Ann Lee'), 'Send to trash');
   await expect(page.getByText('1 conversation moved to the trash')).toBeVisible();
   await page.getByRole('button', { name: 'CANCEL' }).click();
   await expect(row(page, 'Ann Lee')).toBeVisible();
@@ -82,9 +67,9 @@ test('two deletions are taken back together', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await page.getByRole('tab', { name: 'Message' }).click();
   await choose(page, 'Trash');
-  await swipe(page, 'Ann Lee', 'Delete');
+  await swipe(row(page, 'Ann Lee'), 'Delete');
   await expect(page.getByText('1 conversation deleted')).toBeVisible();
-  await swipe(page, 'Alma Rivard', 'Delete');
+  await swipe(row(page, 'Alma Rivard'), 'Delete');
   await expect(page.getByText('2 conversations deleted')).toBeVisible();
   await page.getByRole('button', { name: 'CANCEL' }).click();
   await expect(row(page, 'Ann Lee')).toBeVisible();

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, type Hospital, test } from './fixtures';
 import { button, follow, linkTo, title } from './shifts';
+import { swipe } from './swipe';
 
 const offers = 'POST api/v2/change_requests';
 const idIn = (link: string) => Number(link.split('=')[1]);
@@ -41,13 +42,16 @@ test('the company on a shift: trainees, who can be written to, and what was writ
   await expect(page.getByText('Residents (2)')).toBeVisible();
   await expect(page.getByText('Comment on the assignment')).toBeVisible();
   await expect(page.getByText('Task note')).toBeVisible();
+  await swipe(page.getByRole('button', { name: /^Emma Voss/ }), 'Message');
+  await expect(page.getByText('Residents (2)')).toBeHidden();
+  expect(await bodies(hospital, 'POST api/v2/conversations')).toHaveLength(1);
 });
 
 test('a shift is offered to a colleague', async ({ signIn, hospital }) => {
   const { page, id } = await openShift(signIn, hospital, '2026-12-24');
   await button(page, 'Transfer').click();
   await expect(page.getByText('Select one or more of the eligible members')).toBeVisible();
-  expect((await hospital.requests('GET api/v2/search/')).map(({ query }) => query)).toMatchObject([
+  expect((await hospital.requests('GET api/v2/search')).map(({ query }) => query)).toMatchObject([
     { filterId: `${id}`, filterType: 'request', page: '1', offer_types: 'transfer' },
   ]);
   await expect(button(page, 'Continue')).toBeDisabled();
@@ -131,7 +135,7 @@ test('a colleague’s wish is answered with a shift of one’s own', async ({ si
   const sent = (await hospital.requests()).filter(({ method }) => method === 'PATCH');
   expect(sent).toHaveLength(1);
   expect(sent[0]?.path).toMatch(new RegExp(`^api/v2/change_requests/\\d+/schedule_events/${idIn(own)}$`));
-  expect(sent[0]?.body).toBeUndefined();
+  expect(sent[0]?.body).toEqual({});
 });
 
 test('a shift is offered to the whole group', async ({ signIn, hospital }) => {

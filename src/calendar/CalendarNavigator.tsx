@@ -28,7 +28,6 @@ export const CalendarNavigator = drawer(CalendarDrawerContent, {
     meeting: lazyScreen(() => import('./screens'), 'MeetingDetail'),
     eventDetail: lazyScreen(() => import('./screens'), 'EventDetail'),
     pendingAssignmentDetail: lazyScreen(() => import('./screens'), 'PendingAssignmentDetail'),
-    calendarProfile: lazyScreen(() => import('../contacts/screens'), 'Profile'),
     meetingAttendees: lazyScreen(() => import('./screens'), 'MeetingAttendees'),
     promoProduct: lazyScreen(() => import('../promo/screens'), 'PromoProductScreen'),
     ...shiftScreens,

@@ -15,15 +15,19 @@ const recipientExchangeProposalPreview = lazyScreen(
   () => import('../screens'),
   'RecipientShiftExchangeProposalPreview',
 );
-const company = {
-  ...shiftCompanyScreens,
-  calendarProfile: lazyScreen(() => import('../../contacts/screens'), 'Profile'),
-};
 
 /** The forms by which a shift is offered, exchanged or answered; each rises over the whole application. */
 export const ShiftTradeModalRoutes = {
-  TradeShiftPickerModalNavigator: tradeForm({ tradeShiftPicker, recipientExchangeProposalPreview, ...company }),
-  TradeShiftEditModalNavigator: tradeForm({ recipientExchangeProposalPreview, tradeShiftPicker, ...company }),
+  TradeShiftPickerModalNavigator: tradeForm({
+    tradeShiftPicker,
+    recipientExchangeProposalPreview,
+    ...shiftCompanyScreens,
+  }),
+  TradeShiftEditModalNavigator: tradeForm({
+    recipientExchangeProposalPreview,
+    tradeShiftPicker,
+    ...shiftCompanyScreens,
+  }),
   ShiftTradesModalNavigator: tradeForm({
     shiftRecipientListing,
     shiftTradeForm: lazyScreen(() => import('../screens'), 'ExchangeTradeForm'),

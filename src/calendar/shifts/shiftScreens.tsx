@@ -17,10 +17,11 @@ declare module '../../main/navigation/routes' {
   }
 }
 
-/** Who works the shift beside its holder, and what is written about it. A form over the calendar leads there by itself. */
+/** Who works a shift, and what is written about it. The forms over the calendar lead there too, without being left. */
 export const shiftCompanyScreens = {
   traineeListing: lazyScreen(() => import('../screens'), 'TraineesListing'),
   shiftNoteAndComment: lazyScreen(() => import('../screens'), 'ShiftNoteAndComment'),
+  calendarProfile: lazyScreen(() => import('../../contacts/screens'), 'Profile'),
 };
 
 /** A shift and what it leads to, in the personal calendar as in the shift trades. */
