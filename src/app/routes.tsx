@@ -6,7 +6,7 @@ import { PeoplePickerNavigator } from '../contacts/PeoplePickerNavigator';
 import { DocumentsDrawer } from '../documents/DocumentsNavigator';
 import { HospitalDashboardNavigator } from '../hospital_console/HospitalDashboardNavigator';
 import { ComingScreen, lazyScreen, oneOf, stack, tabs } from '../main/navigation/navigators';
-import { ComposeMessageNavigator } from '../messaging/communications/ComposeMessageNavigator';
+import { ComposeMessageNavigator } from '../messaging/communications/compose/ComposeMessageNavigator';
 import { MessagingNavigator } from '../messaging/MessagingNavigator';
 import { NotificationNavigator } from '../notifications/NotificationNavigator';
 import { ProfileEditNavigators, ProfileNavigator } from '../profile/ProfileNavigator';

@@ -1,5 +1,6 @@
 import { drawer, lazyScreen, stack } from '../main/navigation/navigators';
-import { messageScreens } from './communications/messageScreens';
+import { messageListScreens } from './communications/list/messageListScreens';
+import { messageThreadScreens } from './communications/thread/messageThreadScreens';
 import { MessagingDrawerContent } from './home/MessagingDrawerContent';
 import { messagingSearchScreens } from './search/messagingSearchScreens';
 import { soundScreens } from './sounds/soundScreens';
@@ -13,6 +14,7 @@ export const MessagingNavigator = drawer(MessagingDrawerContent, {
     ...soundScreens,
     ...threadScreens,
     ...messagingSearchScreens,
-    ...messageScreens,
+    ...messageListScreens,
+    ...messageThreadScreens,
   }),
 });

@@ -1,16 +1,12 @@
-import { Client } from '../../main/rest/client';
 import { getUserToken } from '../../main/session/authenticationState';
 import type { AsyncAction } from '../../main/store/action';
-import { parseList } from '../../models/record';
-import { Folder } from './folder';
+import { CommunicationsAPI } from './CommunicationsAPI';
 import { foldersFailed, foldersFetched, foldersRequested } from './messagesMenuState';
 
 export const fetchMenuContextPane = (): AsyncAction<Promise<void>> => async (dispatch, getState) => {
   dispatch(foldersRequested());
   try {
-    const token = getUserToken(getState());
-    const folders = await new Client({ endpoint: 'api/v2/messages/folders', token }).get();
-    dispatch(foldersFetched(parseList(folders, Folder.parse)));
+    dispatch(foldersFetched(await CommunicationsAPI.fetchFolders(getUserToken(getState()))));
   } catch {
     dispatch(foldersFailed());
   }

@@ -1,50 +1,186 @@
 import { createReducer } from '@reduxjs/toolkit';
+import type { RootState } from '../../app/store';
+import { joinPages } from '../../main/rest/latest';
+import { action } from '../../main/store/action';
+import { getMessagingMenuSelectedMenuType, getMessagingSearchQuery } from '../sharedMessagingState';
+import type { Comment } from './comment';
 import type { Message } from './message';
 
+/** As many messages as a page has. */
+export const ITEMS_PER_PAGE = 20;
+
+/** What the service is asked for: a filter, the archives or the trash, perhaps one folder, perhaps what holds some words. */
+export interface Listing {
+  path: string;
+  folderId?: number;
+  query: string;
+}
+
 export interface MessagesState {
-  sendingComment: boolean;
-  /** The open message; absent without one. */
-  message?: Message;
-  loadingMoreParticipants: boolean;
-  /** The messages listed so far, in the service's order. */
-  messages: Message[];
-  loadingMore: boolean;
-  /** The first page of the list, or the open message, is being loaded. */
+  /** Of the list's loads only, like the four below. */
   fetching: boolean;
-  itemPerPage: number;
-  /** The last page loaded. */
-  page: number;
+  hasError: boolean;
   /** How many messages the list has in all, as the service counts them. */
   total: number;
+  /** The last page loaded. */
+  page: number;
   hasReachedEnd: boolean;
-  /** The draft being deleted, and where it stood in the list; it goes back there if the deletion is undone. */
-  pending?: Message;
-  indexOfPendingObject?: number;
-  /** The last load of one message failed. */
-  hasError: boolean;
-  /** What the messages changed last were before, as long as the change can be undone. */
-  rollbackArchiveMessages: Message[];
-  rollbackTrashMessages: Message[];
-  rollbackDeleteMessages: Message[];
+  /** Which list was loaded last; absent until a first page has come. */
+  listed?: Listing;
+  /** A row may have left its place since then: the next page could begin one too far down. */
+  hasMoved: boolean;
+  /** All messages held, whatever has become of them; what was commented last stands first, as the service has it. */
+  messages: Message[];
+  /** The open message with its comments; it needn't be in the list. */
+  message?: Message;
 }
 
 export const defaultMessagesState: MessagesState = {
-  sendingComment: false,
-  message: undefined,
-  loadingMoreParticipants: false,
-  messages: [],
-  loadingMore: false,
   fetching: false,
-  itemPerPage: 20,
-  page: 1,
-  total: 0,
-  hasReachedEnd: false,
-  pending: undefined,
-  indexOfPendingObject: undefined,
   hasError: false,
-  rollbackArchiveMessages: [],
-  rollbackTrashMessages: [],
-  rollbackDeleteMessages: [],
+  total: 0,
+  page: 1,
+  hasReachedEnd: false,
+  listed: undefined,
+  hasMoved: false,
+  messages: [],
+  message: undefined,
 };
 
-export const messagesReducer = createReducer(defaultMessagesState, () => {});
+type Page = {
+  messages: Message[];
+  total: number;
+  /** The pages that came. From the first one on they replace the list, later ones continue it. */
+  from: number;
+  page: number;
+  listed: Listing;
+  /** What was held when they were asked for: whatever has changed since then is newer than the answer. */
+  heldBefore: Message[];
+};
+
+export const messagesRequested = action('communications/FETCH_MESSAGES_REQUEST');
+export const messagesFetched = action('communications/FETCH_MESSAGES_SUCCESS', (page: Page) => page);
+export const messagesFailed = action('communications/FETCH_MESSAGES_FAILURE', (listed: Listing) => ({ listed }));
+
+/** The open one, with its comments. */
+export const messageFetched = action('communications/FETCH_MESSAGE_SUCCESS', (message: Message) => ({ message }));
+export const clearMessage = action('communications/CLEAR_MESSAGE');
+/** It is new, or has a new comment: it rises to the top of whatever is listed. */
+export const messageUpdated = action('communications/UPDATE_MESSAGE_OF_LISTING', (message: Message) => ({ message }));
+/** The user's own answer, by which the message leaves the archive. */
+export const commentSent = action('communications/SEND_COMMENT_SUCCESS', (message: Message, comment: Comment) => ({
+  message,
+  comment,
+}));
+
+const changed = <Type extends string>(type: Type) => action(type, (messages: Message[]) => ({ messages }));
+
+export const messagesRead = changed('communications/MARK_AS_READ');
+export const messagesUnread = changed('communications/MARK_AS_UNREAD');
+export const messageAcknowledged = changed('communications/ACKNOWLEDGE_MESSAGE');
+export const messagesArchived = changed('communications/ARCHIVE_MESSAGE');
+export const messagesUnarchived = changed('communications/UNARCHIVE_MESSAGE');
+export const messagesTrashed = changed('communications/TRASH_MESSAGE');
+export const messagesUntrashed = changed('communications/UNTRASH_MESSAGE');
+export const messagesDeleted = changed('communications/DELETE_MESSAGE');
+/** Back to where these stood before they were changed. */
+export const messagesPutBack = changed('communications/ROLLBACK_MESSAGE');
+export const trashEmptied = action('communications/DELETE_TRASHED_MESSAGES');
+
+const place = { archived: false, trashed: false, deleted: false };
+const changes = [
+  [messagesRead, { unread: false }],
+  [messagesUnread, { unread: true }],
+  [messagesArchived, { ...place, archived: true }],
+  [messagesUnarchived, place],
+  [messagesTrashed, { ...place, trashed: true }],
+  [messagesUntrashed, place],
+  [messagesDeleted, { ...place, deleted: true }],
+] as const;
+
+const idOf = ({ id }: Message) => id;
+const lastTimeOf = ({ lastComment, createdAt }: Message) => +(lastComment.createdAt ?? createdAt ?? 0);
+const inOrder = (messages: Message[]) => messages.sort((a, b) => lastTimeOf(b) - lastTimeOf(a));
+
+export const messagesReducer = createReducer(defaultMessagesState, (builder) => {
+  const change = (state: MessagesState, messages: Message[], changeOne: (held: Message, given: Message) => Message) => {
+    const given = new Map(messages.map((message) => [message.id, message]));
+    const changeHeld = (held: Message) => {
+      const message = given.get(held.id);
+      return message ? changeOne(held, message) : held;
+    };
+    state.messages = state.messages.map(changeHeld);
+    state.message &&= changeHeld(state.message);
+    state.hasMoved = true;
+  };
+  const lift = (state: MessagesState, message: Message) => {
+    state.messages = inOrder(joinPages(state.messages, [message], idOf));
+    if (state.message?.id === message.id) state.message = message;
+    state.hasMoved = true;
+  };
+
+  builder
+    .addCase(messagesRequested, (state) => {
+      state.fetching = true;
+      state.hasError = false;
+    })
+    .addCase(messagesFetched, (state, { messages, total, from, page, listed, heldBefore }) => {
+      const before = new Set(heldBefore);
+      const newer = state.messages.filter((message) => !before.has(message));
+      const loaded = joinPages(from > 1 ? state.messages : [], messages, idOf);
+      state.messages = inOrder(joinPages(loaded, newer, idOf));
+      const hasReachedEnd = page * ITEMS_PER_PAGE >= total || messages.length === 0;
+      Object.assign(state, { fetching: false, hasError: false, hasMoved: false, total, page, listed, hasReachedEnd });
+    })
+    .addCase(messagesFailed, (state, { listed }) => {
+      Object.assign(state, { fetching: false, hasError: true });
+      // The rows of another list don't answer for this one.
+      if (!isSameListing(state.listed, listed)) state.messages = [];
+    })
+    .addCase(messageFetched, (state, { message }) => {
+      state.message = message;
+      state.messages = state.messages.map((held) => (held.id === message.id ? message : held));
+    })
+    .addCase(clearMessage, (state) => {
+      state.message = undefined;
+    })
+    .addCase(messageUpdated, (state, { message }) => lift(state, message))
+    .addCase(commentSent, (state, { message, comment }) => lift(state, message.addComment(comment).merge(place)))
+    .addCase(messageAcknowledged, (state, { messages }) => {
+      change(state, messages, (held) =>
+        held.merge({ acknowledged: true, acknowledgedCount: held.acknowledgedCount + 1 }),
+      );
+    })
+    .addCase(messagesPutBack, (state, { messages }) => {
+      change(state, messages, (held, { archived, trashed, deleted }) => held.merge({ archived, trashed, deleted }));
+    })
+    .addCase(trashEmptied, (state) => {
+      change(
+        state,
+        state.messages.filter(({ trashed }) => trashed),
+        (held) => held.merge({ ...place, deleted: true }),
+      );
+    });
+  for (const [isChanged, fields] of changes) {
+    builder.addCase(isChanged, (state, { messages }) => change(state, messages, (held) => held.merge(fields)));
+  }
+});
+
+export const isSameListing = (a: Listing | undefined, b: Listing) =>
+  a?.path === b.path && a.folderId === b.folderId && a.query === b.query;
+
+/** What the tab shows. A folder belongs to the mailbox: it doesn't narrow the archives and the trash. */
+export function getListing(state: RootState): Listing {
+  const menu = getMessagingMenuSelectedMenuType(state);
+  const { selectedFilter, selectedFolder } = state.communications.menu;
+  const query = getMessagingSearchQuery(state) ?? '';
+  return menu === 'messaging' ? { path: selectedFilter, folderId: selectedFolder?.id, query } : { path: menu, query };
+}
+
+export const getMessages = (state: RootState) => state.communications.messages.messages;
+
+/** With its comments once it was opened; a row of the list until then. */
+export function getMessage(state: RootState, id: number) {
+  const { message, messages } = state.communications.messages;
+  return message?.id === id ? message : messages.find((held) => held.id === id);
+}

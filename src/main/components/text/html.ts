@@ -33,10 +33,10 @@ function withoutHidden(html: string) {
   return shown + html.slice(from);
 }
 
-// An opening or closing tag; a text.
-const pieces = /<(\/?)([a-z][a-z0-9]*)\b((?:"[^"]*"|'[^']*'|[^'"<>])*)>|[^<]+|</gi;
+/** An opening or closing tag; a text; a "<" that begins no tag. */
+export const htmlPieces = /<(\/?)([a-z][a-z0-9]*)\b((?:"[^"]*"|'[^']*'|[^'"<>])*)>|[^<]+|</gi;
 
-const withoutContent = new Set(['br', 'hr', 'img', 'input', 'meta', 'link', 'wbr']);
+export const withoutContent = new Set(['br', 'hr', 'img', 'input', 'meta', 'link', 'wbr']);
 
 /** The address of a link, unless opening it would do something else than lead to a page, a phone or a mail. */
 function hrefIn(attributes: string) {
@@ -53,7 +53,7 @@ export function parseHtml(html: string): HtmlNode[] {
   const root: HtmlElement = { tag: '', children: [] };
   const open = [root];
   let tooDeep = 0;
-  for (const [text, closing, name, attributes = ''] of withoutHidden(html).matchAll(pieces)) {
+  for (const [text, closing, name, attributes = ''] of withoutHidden(html).matchAll(htmlPieces)) {
     const { children } = open.at(-1) ?? root;
     if (!name) {
       const before = typeof children.at(-1) === 'string' ? children.pop() : '';

@@ -63,7 +63,7 @@ export function shorten(text: string, length: number) {
 }
 
 const entities: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' };
-const escapeHtml = (text: string) => text.replace(/[&<>"]/g, (character) => entities[character] ?? '');
+export const escapeHtml = (text: string) => text.replace(/[&<>"]/g, (character) => entities[character] ?? '');
 
 /** What somebody has typed, as HTML in which its web addresses are links. */
 export const buildHtmlLink = (text = '') =>

@@ -1,4 +1,4 @@
-import { ComingScreen, stack } from '../../main/navigation/navigators';
+import { ComingScreen, stack } from '../../../main/navigation/navigators';
 
 export const ComposeMessageNavigator = stack({
   composeMessage: ComingScreen,

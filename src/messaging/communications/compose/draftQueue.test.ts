@@ -1,0 +1,210 @@
+import { DraftMessage } from './draftMessage';
+import { DraftQueue } from './draftQueue';
+
+type Fate = 'accepted' | 'refused' | 'request lost' | 'answer lost';
+
+/** The service's side: what it holds, and what becomes of the requests to come. */
+function playDrafts(fates: Iterator<Fate> = [][Symbol.iterator](), delay = () => 50) {
+  const held = new Map<number, string>();
+  const sent: string[] = [];
+  const asked: string[] = [];
+  const wait = () => new Promise((resolve) => setTimeout(resolve, delay()));
+
+  const ask = async <Result>(name: string, work: () => Result): Promise<Result> => {
+    asked.push(name);
+    const fate = fates.next().value ?? 'accepted';
+    await wait();
+    if (fate === 'refused' || fate === 'request lost') throw new Error(fate);
+    const result = work();
+    await wait();
+    if (fate === 'answer lost') throw new Error(fate);
+    return result;
+  };
+  const draftOf = (id = 0) => {
+    if (!held.has(id)) throw new Error('No draft any more');
+    return id;
+  };
+  const create = (text: string) => {
+    const id = held.size + sent.length + 1;
+    held.set(id, text);
+    return id;
+  };
+  return {
+    ...{ held, sent, asked },
+    requests: {
+      create: ({ text }: DraftMessage) => ask(`create "${text}"`, () => create(text)),
+      update: ({ id, text }: DraftMessage) => ask(`update "${text}"`, () => held.set(draftOf(id), text)),
+      send: ({ id, text }: DraftMessage) =>
+        ask(`send "${text}"`, () => {
+          held.delete(draftOf(id));
+          sent.push(text);
+        }),
+      remove: (id: number) => ask('remove', () => held.delete(id)),
+      isSent: (id: number) => ask('look', () => !held.has(id)),
+    },
+  };
+}
+
+const draft = (text: string) => new DraftMessage({ text });
+const later = (milliseconds: number) => jest.advanceTimersByTimeAsync(milliseconds);
+const fail = (...fates: Fate[]) => fates.values();
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+interface Case {
+  name: string;
+  fates?: Fate[];
+  write: (queue: DraftQueue) => Promise<unknown>;
+  asked: string[];
+  held?: string[];
+  sent?: string[];
+}
+
+const cases: Case[] = [
+  {
+    name: 'one save for each pause, and none while another is under way',
+    async write(queue) {
+      queue.change(draft('B'));
+      await later(150);
+      queue.change(draft('Be'));
+      await later(220);
+      queue.change(draft('Bed'));
+      await later(1000);
+    },
+    asked: ['create ""', 'update "Be"', 'update "Bed"'],
+    held: ['Bed'],
+  },
+  {
+    name: 'what was refused is saved with the next change',
+    fates: ['refused', 'request lost'],
+    async write(queue) {
+      await later(500);
+      queue.change(draft('Bed'));
+      await later(500);
+      queue.change(draft('Bed 4'));
+      await later(500);
+    },
+    asked: ['create ""', 'create "Bed"', 'create "Bed 4"'],
+    held: ['Bed 4'],
+  },
+  {
+    name: 'sending drops what is due, and nothing is saved after it',
+    async write(queue) {
+      queue.change(draft('Bed 4'));
+      await queue.send();
+      await later(1000);
+    },
+    asked: ['create ""', 'send "Bed 4"'],
+    sent: ['Bed 4'],
+  },
+  {
+    name: 'a refused message stays a draft, with all that stands in it',
+    fates: ['accepted', 'refused'],
+    async write(queue) {
+      queue.change(draft('Bed 4'));
+      await expect(queue.send()).rejects.toThrow();
+      await later(1000);
+    },
+    asked: ['create ""', 'send "Bed 4"', 'look', 'update "Bed 4"'],
+    held: ['Bed 4'],
+  },
+  {
+    name: 'a message whose answer was lost isn’t sent again',
+    fates: ['accepted', 'answer lost'],
+    async write(queue) {
+      queue.change(draft('Bed 4'));
+      await expect(queue.send()).rejects.toThrow();
+      await queue.send();
+      await later(1000);
+    },
+    asked: ['create ""', 'send "Bed 4"', 'look'],
+    sent: ['Bed 4'],
+  },
+  {
+    name: 'an empty draft is deleted, also when its id comes after the form has gone',
+    async write(queue) {
+      queue.remove();
+      await later(1000);
+    },
+    asked: ['create ""', 'remove'],
+  },
+];
+
+test.each(cases)('$name', async ({ fates = [], write, asked, held = [], sent = [] }) => {
+  const service = playDrafts(fail(...fates));
+  const queue = new DraftQueue(service.requests, new DraftMessage(), () => {});
+  queue.save().catch(() => {});
+  await later(10);
+  // Requests go on by the clock, which runs as long as somebody waits.
+  let isDone = false;
+  const writing = write(queue).finally(() => {
+    isDone = true;
+  });
+  while (!isDone) await later(10);
+  await writing;
+  expect(service).toMatchObject({ asked, sent });
+  expect([...service.held.values()]).toEqual(held);
+});
+
+test('whatever becomes of single requests, no text is lost and none is sent twice', async () => {
+  for (let seed = 1; seed <= 300; seed++) {
+    let state = seed;
+    const chance = () => {
+      state = (state * 48_271) % 2_147_483_647;
+      return state / 2_147_483_647;
+    };
+    let isDisturbed = true;
+    let lostAnswers = 0;
+    const fates = {
+      next() {
+        const others = ['refused', 'request lost', 'answer lost'] as const;
+        const fate = isDisturbed && chance() < 0.4 ? others[Math.floor(chance() * 3)] : undefined;
+        if (fate === 'answer lost') lostAnswers++;
+        return { value: fate ?? ('accepted' as const), done: false as const };
+      },
+    };
+    const service = playDrafts(fates, () => chance() * 300);
+    let isSent = false;
+    const queue = new DraftQueue(service.requests, new DraftMessage(), () => {
+      isSent = true;
+    });
+    const end = async (work: Promise<unknown>) => {
+      let isOver = false;
+      const accepted = work.then(
+        () => true,
+        () => false,
+      );
+      accepted.finally(() => {
+        isOver = true;
+      });
+      while (!isOver) await later(50);
+      return accepted;
+    };
+
+    queue.save().catch(() => {});
+    let text = '';
+    const tried: string[] = [];
+    for (let step = 0; step < 12 && !isSent; step++) {
+      text += step;
+      queue.change(draft(text));
+      await later(chance() * 400);
+      if (isSent || chance() > 0.2) continue;
+      tried.push(text);
+      if (await end(queue.send())) isSent = true;
+    }
+    isDisturbed = false;
+    if (!isSent) await end(queue.save());
+    await later(2000);
+
+    const story = { seed, asked: service.asked };
+    expect({ ...story, sent: service.sent.length <= 1 }).toEqual({ ...story, sent: true });
+    if (isSent) expect({ ...story, tried }).toEqual({ ...story, tried: expect.arrayContaining(service.sent) });
+    else
+      expect({ ...story, held: [...service.held.values()] }).toEqual({
+        ...story,
+        held: expect.arrayContaining([text]),
+      });
+    expect(service.held.size + service.sent.length).toBeLessThanOrEqual(1 + lostAnswers);
+  }
+});

@@ -1,0 +1,5 @@
+import { ComingScreen } from '../../../main/navigation/navigators';
+
+export const messageListScreens = {
+  messagesFilter: ComingScreen,
+};

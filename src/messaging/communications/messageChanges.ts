@@ -1,0 +1,140 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { t } from '../../i18n';
+import { Alert } from '../../main/components/overlays/Alert';
+import { SnackBar } from '../../main/components/overlays/SnackBar';
+import { withUndo } from '../../main/components/overlays/withUndo';
+import { getUserToken } from '../../main/session/authenticationState';
+import { getSessionAccount } from '../../main/session/sessionState';
+import type { AsyncAction } from '../../main/store/action';
+import { tellOfFailure } from '../conversations/tellOfFailure';
+import { CommunicationsAPI, type MessageChange } from './CommunicationsAPI';
+import type { Message } from './message';
+import {
+  messagesArchived,
+  messagesDeleted,
+  messagesPutBack,
+  messagesRead,
+  messagesTrashed,
+  messagesUnarchived,
+  messagesUnread,
+  messagesUntrashed,
+  trashEmptied,
+} from './messagesState';
+
+const movedToMessages = (count: number) => t('communications.messagingSnackbar.conversationMovedToMessages', { count });
+
+interface Move {
+  state: MessageChange | 'delete';
+  undo: MessageChange;
+  done: (messages: Message[]) => UnknownAction;
+  text: (count: number) => string;
+  addsTo?: string;
+}
+
+const moves = {
+  archive: {
+    state: 'archive',
+    undo: 'unarchived',
+    done: messagesArchived,
+    text: (count) => t('communications.archiveSnackbar.conversationArchived', { count }),
+  },
+  unarchive: { state: 'unarchived', undo: 'archive', done: messagesUnarchived, text: movedToMessages },
+  trash: {
+    state: 'trashed',
+    undo: 'untrashed',
+    done: messagesTrashed,
+    text: (count) => t('communications.trashSnackbar.conversationMovedToTrash', { count }),
+  },
+  untrash: { state: 'untrashed', undo: 'trashed', done: messagesUntrashed, text: movedToMessages },
+  delete: {
+    state: 'delete',
+    undo: 'undelete',
+    done: messagesDeleted,
+    text: (count) => t('communications.trashSnackbar.conversationPermanentlyDeleted', { count }),
+    addsTo: 'deleted messages',
+  },
+} satisfies Record<string, Move>;
+
+/** Moves messages, and offers to take it back: each of them then follows its own answer. Gives whether it was accepted. */
+export const moveMessages =
+  (kind: keyof typeof moves, messages: Message[]): AsyncAction<Promise<boolean>> =>
+  (dispatch, getState) => {
+    const { state, undo, done, text, addsTo }: Move = moves[kind];
+    const accountId = getSessionAccount(getState())?.id;
+    const [only, second] = messages;
+    const send = (token: string) => {
+      if (second) {
+        return CommunicationsAPI.changeAll(
+          token,
+          accountId,
+          messages.map(({ id }) => id),
+          state,
+        );
+      }
+      return state === 'delete'
+        ? CommunicationsAPI.deleteMessage(token, accountId, only?.id)
+        : CommunicationsAPI.change(token, accountId, only?.id, state);
+    };
+    return dispatch(
+      withUndo({
+        send,
+        done: done(messages),
+        text,
+        addsTo,
+        undo: messages.map((message) => ({
+          send: (token) => CommunicationsAPI.change(token, accountId, message.id, undo),
+          done: messagesPutBack([message]),
+        })),
+      }),
+    );
+  };
+
+const marks = { read: messagesRead, unread: messagesUnread };
+
+/** Gives whether the service has accepted it. What is marked so already isn't sent. */
+export const markMessages =
+  (mark: keyof typeof marks, messages: Message[]): AsyncAction<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    if (messages.every(({ unread }) => unread === (mark === 'unread'))) return true;
+    const [first, second] = messages;
+    const token = getUserToken(getState());
+    const accountId = getSessionAccount(getState())?.id;
+    const ids = messages.map(({ id }) => id);
+    try {
+      await (second
+        ? CommunicationsAPI.changeAll(token, accountId, ids, mark)
+        : CommunicationsAPI.change(token, accountId, first?.id, mark));
+    } catch {
+      return false;
+    }
+    dispatch(marks[mark](messages));
+    return true;
+  };
+
+/** For good. Gives whether the service has accepted it. */
+export const deleteDraft =
+  (draft: Message): AsyncAction<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    try {
+      const accountId = getSessionAccount(getState())?.id;
+      await CommunicationsAPI.deleteMessage(getUserToken(getState()), accountId, draft.id);
+    } catch {
+      Alert.alert(t('networkError'));
+      return false;
+    }
+    dispatch(messagesDeleted([draft]));
+    return true;
+  };
+
+/** Deletes all that is in the trash, for good. */
+export const deleteAllTrashedMessage = (): AsyncAction<Promise<boolean>> => async (dispatch, getState) => {
+  try {
+    await CommunicationsAPI.deleteAllTrashedMessage(getUserToken(getState()), getSessionAccount(getState())?.id);
+  } catch {
+    tellOfFailure();
+    return false;
+  }
+  dispatch(trashEmptied());
+  SnackBar.show({ text: t('communications.information.confirmAllDeleteTitleSuccess'), hasButton: false });
+  return true;
+};

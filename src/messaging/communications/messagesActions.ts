@@ -1,0 +1,106 @@
+import { removeNotificationsByTargetId } from '../../main/push/pushMessages';
+import { latest } from '../../main/rest/latest';
+import { addOrUpdateAccountsStatusToStatusList } from '../../main/session/accountsStatus';
+import { getUserToken } from '../../main/session/authenticationState';
+import { getSessionAccount } from '../../main/session/sessionState';
+import type { AsyncAction } from '../../main/store/action';
+import { MessagingSocket } from '../conversations/MessagingSocket';
+import { CommunicationsAPI } from './CommunicationsAPI';
+import type { Message } from './message';
+import {
+  getListing,
+  getMessages,
+  ITEMS_PER_PAGE,
+  messageFetched,
+  messagesFailed,
+  messagesFetched,
+  messagesRequested,
+  messageUpdated,
+} from './messagesState';
+
+const newLoad = latest();
+
+/** Of what the tab shows. */
+const fetchPages =
+  (from: number, page: number): AsyncAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    const isLatest = newLoad();
+    const listed = getListing(getState());
+    const heldBefore = getMessages(getState());
+    const token = getUserToken(getState());
+    dispatch(messagesRequested());
+    try {
+      const numbers = Array.from({ length: page - from + 1 }, (_, index) => from + index);
+      const { query, path, folderId } = listed;
+      const pages = await Promise.all(
+        numbers.map((number) => CommunicationsAPI.fetchMessages(token, query, path, folderId, number, ITEMS_PER_PAGE)),
+      );
+      if (!isLatest()) return;
+      const messages = pages.flatMap((answer) => answer.messages);
+      dispatch(messagesFetched({ messages, total: pages.at(-1)?.total ?? 0, from, page, listed, heldBefore }));
+      dispatch(updateCommunicationsAccountsStatus(messages));
+    } catch {
+      if (isLatest()) dispatch(messagesFailed(listed));
+    }
+  };
+
+/** Who wrote last is shown with their presence, and it is heard from then on. */
+const updateCommunicationsAccountsStatus =
+  (messages: Message[]): AsyncAction =>
+  (dispatch) => {
+    const authors = messages.flatMap(({ lastComment }) => lastComment.account ?? []);
+    MessagingSocket.joinMessagingStatusChannels(authors.map(({ id }) => id));
+    dispatch(addOrUpdateAccountsStatusToStatusList(authors));
+  };
+
+/** The first page, in place of what is held. */
+export const fetchMessages = () => fetchPages(1, 1);
+
+/** The next page. When rows have left their place, it begins further up: the last page is loaded again with it. */
+export const loadMoreMessages = (): AsyncAction<Promise<void>> => (dispatch, getState) => {
+  const { page, hasMoved } = getState().communications.messages;
+  return dispatch(fetchPages(hasMoved ? page : page + 1, page + 1));
+};
+
+/** All pages held, in one step: for loads that the user didn't ask for, under whose finger the list mustn't shorten. */
+export const refreshMessages = (): AsyncAction<Promise<void>> => (dispatch, getState) =>
+  dispatch(fetchPages(1, getState().communications.messages.page));
+
+/** The reloads of each message under way. */
+const reloads = new Map<number, ReturnType<typeof latest>>();
+
+function newReload(messageId: number) {
+  const reload = reloads.get(messageId) ?? latest();
+  reloads.set(messageId, reload);
+  return reload();
+}
+
+/** Opens a message with its comments, by which it counts as read. Gives whether it came. */
+export const fetchMessageThread =
+  (messageId: number): AsyncAction<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const isLatest = newReload(messageId);
+    try {
+      const accountId = getSessionAccount(getState())?.id;
+      const message = await CommunicationsAPI.fetchMessage(getUserToken(getState()), accountId, messageId);
+      removeNotificationsByTargetId('message', messageId);
+      if (isLatest()) dispatch(messageFetched(message));
+      return true;
+    } catch {
+      return false;
+    }
+  };
+
+/** It is new, or somebody has written in it. It stays unread. */
+export const updateMessages =
+  (messageId: number): AsyncAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    const isLatest = newReload(messageId);
+    try {
+      const accountId = getSessionAccount(getState())?.id;
+      const message = await CommunicationsAPI.fetchMessage(getUserToken(getState()), accountId, messageId, true);
+      if (isLatest()) dispatch(messageUpdated(message));
+    } catch {
+      // The next load of the list brings it.
+    }
+  };
