@@ -12,10 +12,19 @@ import type {
 } from '../../entities/shifts';
 import { forbidden, invalid } from '../../frame/failure';
 import type { Requests, ServiceRequest } from '../../frame/request';
-import { dayOf, overlap, readTime, spanOfDays } from '../../frame/time';
+import { overlap, readTime, spanOfDays } from '../../frame/time';
 import { answerAbsence } from '../absences/absences';
 import { obstacle } from '../engagements';
-import { byStart, groupOf, isQualified, requirementOf, type ShiftFacts, shiftOf } from './shifts';
+import {
+  byStart,
+  groupOf,
+  type Hours,
+  isQualified,
+  readHours,
+  requirementOf,
+  type ShiftFacts,
+  shiftOf,
+} from './shifts';
 import {
   allOpenTrades,
   hasType,
@@ -106,10 +115,7 @@ function readTypes(types: ChangeRequestType[] = []): ChangeRequestType[] {
   return types;
 }
 
-interface ShiftChange {
-  startTime: string;
-  endTime: string;
-  allDay: boolean;
+interface ShiftChange extends Hours {
   annotation: string;
   comment: string;
 }
@@ -169,17 +175,9 @@ export const shiftRequests: Requests = {
 
   'PATCH api/v2/schedule_events/{shift}': (request) => {
     const shift = changeableShift(request);
-    const {
-      startTime,
-      endTime,
-      allDay,
-      annotation = shift.annotation,
-      comment = shift.comment,
-    } = request.body<ShiftChange>();
-    let { start, end } = shift;
-    if (startTime && endTime) [start, end] = [readTime(startTime), readTime(endTime)];
-    if (allDay) ({ start, end } = spanOfDays(dayOf(start), dayOf(Math.max(start, end - 1))));
-    if (end <= start || annotation.length > 6 || comment.length > 1000) throw invalid();
+    const { annotation = shift.annotation, comment = shift.comment, ...hours } = request.body<ShiftChange>();
+    const { start, end } = readHours(hours, shift);
+    if (annotation.length > 6 || comment.length > 1000) throw invalid();
     const hasNewHours = start !== shift.start || end !== shift.end;
     if (hasNewHours && !requirementOf(request.store, shift).flexible && !isPlanner(request, shift)) throw forbidden();
     Object.assign(shift, { start, end, annotation, comment });

@@ -1,7 +1,7 @@
 import type { GroupFacts } from '../../contacts/groups';
 import type { AccountFacts } from '../../contacts/people';
-import { notFound } from '../../frame/failure';
-import type { Span } from '../../frame/time';
+import { invalid, notFound } from '../../frame/failure';
+import { dayOf, hour, readTime, type Span, spanOfDays } from '../../frame/time';
 import type { Store } from '../../store';
 
 /** What has to be staffed on one day, by one person or several. */
@@ -38,6 +38,22 @@ export interface ShiftFacts extends Span {
   traineeIds: number[];
   /** Others who stand in for a while; without an account nobody does. */
   replacements: (Span & { id: number; accountId?: number })[];
+}
+
+/** The hours that somebody asks for. */
+export interface Hours {
+  startTime: string;
+  endTime: string;
+  allDay: boolean;
+}
+
+/** Those hours, or without any those that the shift has. */
+export function readHours({ startTime, endTime, allDay }: Partial<Hours>, shift: Span): Span {
+  const { start, end } = startTime && endTime ? { start: readTime(startTime), end: readTime(endTime) } : shift;
+  if (end <= start) throw invalid();
+  // One that lasts 24 hours takes all day as it is.
+  if (!allDay || end - start === 24 * hour) return { start, end };
+  return spanOfDays(dayOf(start), dayOf(end - 1));
 }
 
 export function addRequirement(store: Store, facts: Omit<RequirementFacts, 'id'>): RequirementFacts {

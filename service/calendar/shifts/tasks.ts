@@ -4,15 +4,24 @@ import type { Group } from '../../entities/groups';
 import type { Assignable } from '../../entities/shifts';
 import { forbidden } from '../../frame/failure';
 import type { Requests } from '../../frame/request';
-import { dayOf, hour, readTime, timeText } from '../../frame/time';
+import { dayOf, hour, timeText } from '../../frame/time';
 import type { Viewer } from '../../store';
 import { obstacle } from '../engagements';
-import { byStart, groupOf, isQualified, requirementOf, type ShiftFacts, shiftOf } from './shifts';
-import { isOnOffer, takeTask } from './trading';
+import {
+  byStart,
+  groupOf,
+  type Hours,
+  isQualified,
+  readHours,
+  requirementOf,
+  type ShiftFacts,
+  shiftOf,
+} from './shifts';
+import { isOnOffer, mayTake, takeTask } from './trading';
 
 interface TakenTasks {
   groups: {
-    requirements: { id: number; startTime?: string; endTime?: string; annotation?: string; comment?: string }[];
+    requirements: ({ id: number; annotation?: string; comment?: string } & Partial<Hours>)[];
     /** For whoever approves it. */
     request_comment?: string;
   }[];
@@ -40,15 +49,19 @@ export const taskRequests: Requests = {
   'POST api/v2.1/schedule_events': (request) => {
     const { store, me } = request;
     const { groups = [] } = request.body<TakenTasks>();
-    for (const { requirements, request_comment } of groups) {
-      for (const { id, startTime, endTime, annotation = '', comment = '' } of requirements) {
+    const taken = groups.flatMap(({ requirements, request_comment }) =>
+      requirements.map(({ id, annotation = '', comment = '', ...hours }) => {
         const task = shiftOf(store, id);
-        const hours = startTime && endTime ? { start: readTime(startTime), end: readTime(endTime) } : {};
-        const isChanged = hours.start !== undefined && (hours.start !== task.start || hours.end !== task.end);
-        if (isChanged && !requirementOf(store, task).flexible) throw forbidden();
-        takeTask(store, me.id, task, request_comment);
-        Object.assign(task, { ...hours, annotation, comment });
-      }
+        const { start, end } = readHours(hours, task);
+        const hasNewHours = start !== task.start || end !== task.end;
+        if (!mayTake(store, me.id, task) || (hasNewHours && !requirementOf(store, task).flexible)) throw forbidden();
+        return { task, changes: { start, end, annotation, comment }, request_comment };
+      }),
+    );
+    // All or none.
+    for (const { task, changes, request_comment } of taken) {
+      takeTask(store, me.id, task, request_comment);
+      Object.assign(task, changes);
     }
   },
 };

@@ -185,3 +185,18 @@ test('a task taken is a shift at once, or awaits approval', async () => {
   expect((await offered())[0].availableEvents.length).toBe(2);
   expect((await ada.ask('POST api/v2.1/schedule_events', { groups: taken })).status).toBe(403);
 });
+
+test('several tasks are taken all or none', async () => {
+  const ada = await service.as('ada.moreau');
+  const date = encodeURIComponent('Thu Jun 04 2026 00:00:00 GMT-0400');
+  const offered = async () => (await ada.ask(`GET api/v2/schedule_events/assignables?date=${date}`)).body.groups;
+  const before = await offered();
+  const [fixed] = before[0].availableEvents;
+  const hours = { startTime: '2026-06-04T01:00:00-04:00', endTime: '2026-06-04T02:00:00-04:00' };
+  const groups = before.map(({ id, availableEvents }: { id: number; availableEvents: { id: number }[] }) => ({
+    id: String(id),
+    requirements: availableEvents.map((task) => ({ id: task.id, ...(task.id !== fixed.id && hours) })),
+  }));
+  expect((await ada.ask('POST api/v2.1/schedule_events', { groups })).status).toBe(403);
+  expect(await offered()).toEqual(before);
+});

@@ -73,10 +73,13 @@ export function leaveShift(store: Store, accountId: number, shift: ShiftFacts): 
 
 /** The same for a task that is on offer to the members. */
 export function takeTask(store: Store, accountId: number, shift: ShiftFacts, comment = ''): void {
-  if (!isOnOffer(store, shift) || !canDo(store, accountId, [shift])) throw forbidden();
+  if (!mayTake(store, accountId, shift)) throw forbidden();
   if (!groupOf(store, shift).approvesTrades) shift.holderId = accountId;
   else addTrade(store, [shift], { types: ['assign'], initiatorId: accountId, receiverId: accountId, comment });
 }
+
+export const mayTake = (store: Store, accountId: number, shift: ShiftFacts) =>
+  isOnOffer(store, shift) && canDo(store, accountId, [shift]);
 
 export const isOnOffer = (store: Store, shift: ShiftFacts) =>
   shift.holderId === undefined && openTrades(store, shift).length === 0;
