@@ -99,7 +99,7 @@ export class Group extends recordOf<GroupFields>({
     return a?.id === b?.id;
   }
 
-  static sortByAcronym(groups: Group[]) {
+  static sortByAcronym<Named extends { acronym?: string }>(groups: Named[]) {
     return [...groups].sort((a, b) => {
       const [first = '', second = ''] = [a.acronym, b.acronym];
       return first < second ? -1 : first > second ? 1 : 0;

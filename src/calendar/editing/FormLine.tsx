@@ -1,8 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { Colors, Metrics } from '../../main/theme';
 
-/** Parts two rows of a form, from where the texts behind the pictograms begin. */
-export const FormLine = () => <View style={styles.line} />;
+/** Parts two rows of a form, from where their texts begin: behind pictograms, if there are any. */
+export const FormLine = ({ hasIcons = true }: { hasIcons?: boolean }) => (
+  <View style={[styles.line, !hasIcons && styles.atMargin]} />
+);
 
 const styles = StyleSheet.create({
   line: {
@@ -10,4 +12,5 @@ const styles = StyleSheet.create({
     marginLeft: 2 * Metrics.xregularMargin + Metrics.icons.small,
     backgroundColor: Colors.hexToRGBA(Colors.royalBlue, 0.1),
   },
+  atMargin: { marginLeft: Metrics.xregularMargin },
 });

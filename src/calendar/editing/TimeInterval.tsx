@@ -72,7 +72,7 @@ export function TimeInterval({
         <>
           {onSwitchPress && canEditMoments && <FormLine />}
           <DateTimeInput {...inputs} label={t('event.begins')} value={start} onDateChange={changeStart} />
-          <FormLine />
+          <FormLine hasIcons={!!onSwitchPress} />
           <DateTimeInput {...inputs} label={t('event.ends')} value={end} onDateChange={changeEnd} />
         </>
       )}

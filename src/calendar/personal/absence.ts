@@ -1,8 +1,8 @@
-import { t } from '../../i18n';
 import { Account } from '../../models/account';
 import { Event, type EventFields } from '../../models/event';
 import { Group } from '../../models/group';
 import { type Json, parseTime, recordOf } from '../../models/record';
+import { displayRestriction } from '../editing/absences/absenceGroup';
 
 interface AbsenceFields extends EventFields {
   categoryId?: number;
@@ -36,9 +36,7 @@ export class Absence extends recordOf<AbsenceFields, Event>(
   }
 
   displayRestrictionKind() {
-    if (this.restrictionKind === 'oncall') return t('event.absence.restriction.onCallOnly');
-    if (this.restrictionKind === 'normal') return t('event.absence.restriction.taskOnly');
-    return this.restrictionKind === 'both' ? t('event.absence.restriction.both') : '';
+    return displayRestriction(this.restrictionKind);
   }
 
   static parse(json: Json) {

@@ -9,7 +9,7 @@ import { getSessionAccount, getSessionGroups } from './sessionState';
  */
 const available =
   (code: string) =>
-  (state: RootState, group?: Group): boolean => {
+  (state: RootState, group?: { id?: number }): boolean => {
     const { accountProducts, groupProducts } = state.session;
     if (group) return groupProducts[`${group.id}`]?.includes(code) ?? false;
     return accountProducts.includes(code) || Object.values(groupProducts).some((codes) => codes.includes(code));

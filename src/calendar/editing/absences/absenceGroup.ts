@@ -19,7 +19,7 @@ interface AbsenceDateRange {
 }
 
 /** A part of the day: "morning", "afternoon", "evening" or "night". */
-interface AbsenceSlotKind {
+export interface AbsenceSlotKind {
   mnemonic?: string;
 }
 
@@ -41,6 +41,13 @@ interface AbsenceGroupFields {
   currentCategory?: AbsenceCategory;
   currentSlots: AbsenceSlotKind[];
   restriction: 'oncall' | 'normal' | 'both';
+}
+
+/** What an absence keeps away. */
+export function displayRestriction(restriction?: string) {
+  if (restriction === 'oncall') return t('event.absence.restriction.onCallOnly');
+  if (restriction === 'normal') return t('event.absence.restriction.taskOnly');
+  return restriction === 'both' ? t('event.absence.restriction.both') : '';
 }
 
 /** A group in which the user may ask for an absence, with what they have chosen for it. */
@@ -78,12 +85,6 @@ export class AbsenceGroup extends recordOf<AbsenceGroupFields>({
 
   slotIsSelected({ mnemonic }: AbsenceSlotKind) {
     return this.currentSlots.some((slot) => slot.mnemonic === mnemonic);
-  }
-
-  displayRestriction() {
-    if (this.restriction === 'oncall') return t('event.absence.restriction.onCallOnly');
-    if (this.restriction === 'normal') return t('event.absence.restriction.taskOnly');
-    return t('event.absence.restriction.both');
   }
 
   /** As before the user has chosen anything. */

@@ -1,11 +1,19 @@
 import type { Moment } from 'moment-timezone';
 import { type Json, parseTime, recordOf } from '../../../models/record';
 
+/** What can speak against an absence, in the order in which the form tells it. */
+export const AbsenceValidationTypes = [
+  'approval_limit_exceeded',
+  'blocking_limit_exceeded',
+  'duplicate_absences',
+  'limit_exceeded',
+] as const;
+
 interface AbsenceValidationFields {
   groupId?: number;
   startDate?: Moment;
   endDate?: Moment;
-  type?: 'approval_limit_exceeded' | 'blocking_limit_exceeded' | 'duplicate_absences' | 'limit_exceeded';
+  type?: (typeof AbsenceValidationTypes)[number];
   /** The absence can't be asked for in this form. */
   isError: boolean;
   /** It can, but somebody has to approve it. */

@@ -1,0 +1,82 @@
+import type { Moment } from 'moment-timezone';
+import { PendoEvents, trackEvent } from '../../../main/reporting/analytics';
+import { getUserToken } from '../../../main/session/authenticationState';
+import { getManageAbsencesAvailable } from '../../../main/session/products';
+import { getSessionAccount } from '../../../main/session/sessionState';
+import type { AsyncAction } from '../../../main/store/action';
+import { Group } from '../../../models/group';
+import { GroupAPI } from '../../groups/GroupAPI';
+import { EventAPI } from '../../personal/EventAPI';
+import { refreshEvents } from '../../personal/eventActions';
+import type { AbsenceCategory, AbsenceGroup } from './absenceGroup';
+import type { AbsenceValidation } from './absenceValidation';
+
+export interface AbsenceForm {
+  /** The first and the last day. */
+  startDate: Moment;
+  endDate: Moment;
+  /** In the order of their names. */
+  groups: AbsenceGroup[];
+  /** The user chooses once for all groups, as long as none of them is locked. */
+  allGroupsEnabled: boolean;
+  comment: string;
+}
+
+type Days = Pick<AbsenceForm, 'startDate' | 'endDate'>;
+
+/** Whether the group takes no absence on these days. */
+export const isLocked = (group: AbsenceGroup, { startDate, endDate }: Days) =>
+  group.isPreventRequest() && group.isPeriodLocked(startDate, endDate);
+
+export const isForAllGroups = ({ allGroupsEnabled, groups, ...days }: AbsenceForm) =>
+  allGroupsEnabled && !groups.some((group) => isLocked(group, days));
+
+/** The groups in which the absence is asked for. One that is locked comes back with other days. */
+export const getAskedGroups = ({ groups, ...days }: AbsenceForm) =>
+  groups.filter((group) => group.enabled && !isLocked(group, days));
+
+/** All groups take part alike, or none does. */
+export function forAllGroups(groups: AbsenceGroup[], commonCategories: AbsenceCategory[], enabled: boolean) {
+  const proposed = groups.map((group) => group.reset().set('enabled', enabled));
+  if (!enabled) return proposed;
+  // One category is shown for all, and is therefore the one of each.
+  const [first] = proposed;
+  const shown = commonCategories.find(({ text }) => text === first?.currentCategory?.text) ?? commonCategories[0];
+  return proposed.map((group) => group.withCategory(shown));
+}
+
+/** The groups in which the user may ask for absences. A single one takes part from the start. */
+export const fetchAbsenceGroups = (): AsyncAction<ReturnType<typeof GroupAPI.fetchGroups>> => async (_, getState) => {
+  const { groups, commonCategories } = await GroupAPI.fetchGroups(getUserToken(getState()));
+  const managed = groups.filter((group) => getManageAbsencesAvailable(getState(), group));
+  const [only, ...others] = managed;
+  return {
+    groups: only && !others.length ? [only.set('enabled', true)] : Group.sortByAcronym(managed),
+    commonCategories,
+  };
+};
+
+export const validateAbsence =
+  (form: AbsenceForm): AsyncAction<Promise<AbsenceValidation[]>> =>
+  (_, getState) => {
+    const accountId = getSessionAccount(getState())?.id;
+    const { startDate, endDate, comment } = form;
+    return EventAPI.validateAbsence(
+      getUserToken(getState()),
+      accountId,
+      startDate,
+      endDate,
+      getAskedGroups(form),
+      comment,
+    );
+  };
+
+export const addAbsence =
+  (form: AbsenceForm): AsyncAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    const accountId = getSessionAccount(getState())?.id;
+    const { startDate, endDate, comment } = form;
+    await EventAPI.addAbsence(getUserToken(getState()), accountId, startDate, endDate, getAskedGroups(form), comment);
+    trackEvent(PendoEvents.ACTION_ADD_CALENDAR_ABSENCE);
+    await dispatch(refreshEvents(startDate));
+  };
