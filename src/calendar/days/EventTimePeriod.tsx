@@ -5,7 +5,7 @@ import type { Event } from '../../models/event';
 
 interface Props {
   /** An absence may cover parts of the day by name in place of hours. */
-  event: Event & { slots?: string[] };
+  event: Pick<Event, 'startTime' | 'endTime' | 'isAllDay'> & { slots?: string[] };
 }
 
 /** When an item begins and ends, in a narrow column at the start of its row. */

@@ -202,7 +202,11 @@ export const updateAssignableEvent = (): AsyncAction => (dispatch, getState) => 
   const { id, annotation, comment, startTime, endTime, allDay } = getState().schedule.modifiedSchedule;
   const offered = getState().event.assignableGroups.flatMap((group) => group.availableEvents ?? []);
   const task = offered.find((other) => other.id === id);
-  if (task) dispatch(assignableEventUpdated(task.merge({ annotation, comment, startTime, endTime, allDay })));
+  if (!task) return;
+  const hasItsHours = allDay === task.isAllDay() && startTime.isSame(task.startTime) && endTime.isSame(task.endTime);
+  // What was said of its hours doesn't hold for others.
+  const hours = hasItsHours ? {} : { startTime, endTime, allDay, block: undefined, hasConflicts: undefined };
+  dispatch(assignableEventUpdated(task.merge({ annotation, comment, ...hours })));
 };
 
 const newSchedules = latest();

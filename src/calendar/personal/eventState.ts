@@ -16,6 +16,8 @@ import { invitationAnswered } from './personalCalendarState';
 export interface EventState {
   /** The groups whose tasks the user may add, each with the tasks of the day asked for last. */
   assignableGroups: Group[];
+  /** They couldn't be loaded: there may be some. */
+  assignablesFailed: boolean;
   /** Tasks or shifts are being loaded, or an event is being deleted. */
   fetching: boolean;
   /** The tasks ticked on the screen that adds them. */
@@ -34,6 +36,7 @@ export interface EventState {
 
 export const defaultEventState: EventState = {
   assignableGroups: [],
+  assignablesFailed: false,
   fetching: false,
   selectedEvents: [],
   schedules: [],
@@ -93,11 +96,13 @@ export const eventReducer = createReducer(defaultEventState, (builder) => {
     .addCase(assignableEventsRequested, busy)
     .addCase(assignableEventsFetched, (state, { groups }) => {
       state.fetching = false;
+      state.assignablesFailed = false;
       state.assignableGroups = groups;
     })
     // The tasks and shifts held may be those of another day, which must not be taken for this one's.
     .addCase(assignableEventsFailed, (state) => {
       state.fetching = false;
+      state.assignablesFailed = true;
       state.assignableGroups = [];
     })
     .addCase(assignableEventUpdated, (state, { assignableEvent }) => {

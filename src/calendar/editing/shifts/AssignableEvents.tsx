@@ -1,0 +1,130 @@
+import type { Moment } from 'moment-timezone';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { capitalized, displayDate, t } from '../../../i18n';
+import { DateTimePicker } from '../../../main/components/dates/DateTimePicker';
+import { CustomizableSceneHeader } from '../../../main/components/headers/CustomizableSceneHeader';
+import { HeaderTitle } from '../../../main/components/headers/HeaderTitle';
+import { CancelButton, TextButton } from '../../../main/components/headers/headerButtons';
+import { InformationMessage } from '../../../main/components/notices/banners';
+import { LoadingFailed } from '../../../main/components/notices/blankSlates';
+import { Alert } from '../../../main/components/overlays/Alert';
+import { OverlaySpinner } from '../../../main/components/overlays/Spinner';
+import { PlaceholderRows } from '../../../main/components/rows/PlaceholderRows';
+import { SectionTitle } from '../../../main/components/rows/SectionTitle';
+import { useClose } from '../../../main/navigation/useClose';
+import { useUnsavedForm } from '../../../main/navigation/useUnsavedForm';
+import { system } from '../../../main/platform/system';
+import { useDispatch, useSelector } from '../../../main/store/hooks';
+import { Colors, Metrics } from '../../../main/theme';
+import { fetchAssignableEvents } from '../../personal/eventActions';
+import { clearSelectedEvents, updateSelectedEvents } from '../../personal/eventState';
+import { getSelectedDate } from '../../personal/personalCalendarState';
+import { FormRow } from '../FormRow';
+import { AssignableEventsSection } from './AssignableEventsSection';
+import { addNewEvents } from './scheduleActions';
+import { clearPlannerComments } from './scheduleState';
+
+/** Takes tasks that the user's groups offer for a day. */
+export default function AssignableEvents() {
+  const dispatch = useDispatch();
+  const selected = useSelector((state) => state.event.selectedEvents);
+  const [date, setDate] = useState(useSelector(getSelectedDate));
+  const [isPicking, setPicking] = useState(false);
+  const { add, adding } = useAddition();
+  useUnsavedForm(selected.length > 0);
+
+  const load = () => dispatch(fetchAssignableEvents(date));
+  const loadShown = useEffectEvent(load);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another day offers other tasks
+  useEffect(() => {
+    loadShown();
+  }, [date]);
+  useEffect(() => {
+    dispatch(clearPlannerComments());
+    return () => {
+      dispatch(clearSelectedEvents());
+    };
+  }, [dispatch]);
+
+  const openPicker = () => setPicking(true);
+  const askForDate = () => {
+    if (!selected.length) return openPicker();
+    Alert.alert(t('calendar.event.addEventChangeDateConfirmation'), [
+      { text: t('calendar.cancel') },
+      { text: t('calendar.change'), onPress: openPicker },
+    ]);
+  };
+  const changeDate = (day: Moment) => {
+    dispatch(updateSelectedEvents([]));
+    setDate(day);
+  };
+
+  return (
+    <>
+      <CustomizableSceneHeader
+        leftSection={<CancelButton />}
+        centerSection={system === 'android' && <HeaderTitle text={t('event.addingTask')} />}
+        rightSection={<TextButton text={t('calendar.event.add')} disabled={!selected.length || adding} onPress={add} />}
+      />
+      <ScrollView style={styles.screen} contentContainerStyle={styles.blocks}>
+        <View>
+          <SectionTitle text={t('event.taskAvailable')} />
+          <FormRow
+            icon="calendar"
+            text={capitalized(displayDate('long_day_month_date_year', date))}
+            onPress={askForDate}
+          />
+        </View>
+        <Offers onRetry={load} />
+      </ScrollView>
+      <DateTimePicker
+        open={isPicking}
+        type="date"
+        date={date}
+        onClose={() => setPicking(false)}
+        onDateChange={changeDate}
+      />
+      <OverlaySpinner visible={adding} />
+    </>
+  );
+}
+
+function Offers({ onRetry }: { onRetry: () => void }) {
+  const { assignableGroups: groups, assignablesFailed, fetching } = useSelector((state) => state.event);
+  if (fetching) return <PlaceholderRows avatarSize={0} />;
+  if (assignablesFailed) return <LoadingFailed onRetry={onRetry} />;
+  if (!groups.length) return <InformationMessage message={t('event.noTaskAvailable')} />;
+  return groups.map((group) => <AssignableEventsSection key={group.id} group={group} isOnly={groups.length === 1} />);
+}
+
+/** Adds the chosen tasks, after a question when one of them overlaps something, and closes the form once they are taken. */
+function useAddition() {
+  const dispatch = useDispatch();
+  const close = useClose();
+  const selected = useSelector((state) => state.event.selectedEvents);
+  const [adding, setAdding] = useState(false);
+  const send = async () => {
+    setAdding(true);
+    try {
+      await dispatch(addNewEvents(selected));
+      close();
+    } catch {
+      Alert.alert(t('error.unknownError'));
+    }
+    setAdding(false);
+  };
+  const add = () => {
+    if (!selected.some(({ hasConflicts }) => hasConflicts)) return send();
+    Alert.alert(t('calendar.event.confirmationOverlappingTasks'), [
+      { text: t('calendar.cancel') },
+      { text: t('calendar.continue'), onPress: send },
+    ]);
+  };
+  return { add, adding };
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.paleBlueBackground },
+  blocks: { gap: Metrics.littleMargin, paddingBottom: Metrics.littleMargin },
+});

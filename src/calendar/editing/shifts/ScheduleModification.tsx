@@ -1,0 +1,44 @@
+import { useState } from 'react';
+import { t } from '../../../i18n';
+import { CancelButton } from '../../../main/components/headers/headerButtons';
+import { Alert } from '../../../main/components/overlays/Alert';
+import { OverlaySpinner } from '../../../main/components/overlays/Spinner';
+import { useAnswer } from '../../../main/navigation/ask';
+import { useParams } from '../../../main/navigation/useParams';
+import { useUnsavedForm } from '../../../main/navigation/useUnsavedForm';
+import { useDispatch, useSelector } from '../../../main/store/hooks';
+import { SaveButton } from '../SaveButton';
+import { ScheduleForm } from './ScheduleForm';
+import { sendScheduleModifications } from './scheduleActions';
+import { getModifiedScheduleValues } from './scheduleState';
+
+/** Corrects a shift of the user's own. */
+export default function ScheduleModification() {
+  const { event } = useParams<'ScheduleModalNavigator'>();
+  const dispatch = useDispatch();
+  const answer = useAnswer<'ScheduleModalNavigator'>();
+  const saving = useSelector((state) => state.schedule.fetching);
+  const values = useSelector(getModifiedScheduleValues);
+  const [opened] = useState(values);
+  useUnsavedForm(values !== opened);
+
+  const save = async () => {
+    try {
+      await dispatch(sendScheduleModifications());
+    } catch {
+      Alert.alert(t('calendar.event.impossibleToEditEvent'));
+      return;
+    }
+    await answer(true);
+  };
+  return (
+    <>
+      <ScheduleForm
+        event={event}
+        leftSection={<CancelButton />}
+        rightSection={<SaveButton disabled={saving} onPress={save} />}
+      />
+      <OverlaySpinner visible={saving} />
+    </>
+  );
+}

@@ -1,0 +1,51 @@
+import moment from 'moment-timezone';
+import { playService, signedInStore } from '../../../main/testing/service';
+import { Assignable } from '../../../models/assignableEvent';
+import { Group } from '../../../models/group';
+import { updateAssignableEvent } from '../../personal/eventActions';
+import { assignableEventsFetched, updateSelectedEvents } from '../../personal/eventState';
+import { addNewEvents, editAssignable } from './scheduleActions';
+import { modifySchedule, setPlannerComment } from './scheduleState';
+
+const service = playService();
+
+const drillJson = {
+  id: 5,
+  name: 'Disaster drill',
+  startTime: '2026-03-10T08:00:00-04:00',
+  endTime: '2026-03-11T08:00:00-04:00',
+  groupId: 12,
+  block: '24H',
+  hasConflicts: true,
+};
+
+test.each([
+  [
+    'with other hours is no whole day, and may overlap nothing',
+    { allDay: false, endTime: moment('2026-03-10T16:00:00-04:00') },
+    false,
+  ],
+  ['with a note only keeps both', { annotation: 'Bay 2' }, true],
+])('a task on offer %s', (_, changes, isKept) => {
+  const store = signedInStore();
+  const drill = Assignable.parse(drillJson);
+  store.dispatch(assignableEventsFetched([Group.parse({ id: 12, availableEvents: [drillJson] })]));
+  store.dispatch(updateSelectedEvents([drill]));
+  store.dispatch(editAssignable(drill));
+  store.dispatch(modifySchedule(changes));
+  store.dispatch(updateAssignableEvent());
+  const [chosen] = store.getState().event.selectedEvents;
+  expect(chosen).toMatchObject({ id: 5, ...changes });
+  expect([chosen?.isAllDay(), !!chosen?.hasConflicts]).toEqual([isKept, isKept]);
+});
+
+test('tasks go to the planner of each group with their comment, and a refusal is told', async () => {
+  const store = signedInStore();
+  store.dispatch(setPlannerComment('Please', 12));
+  const add = 'POST api/v2.1/schedule_events';
+  service.answers[add] = 403;
+  const tasks = [Assignable.parse(drillJson), Assignable.parse({ ...drillJson, id: 6, groupId: 11 })];
+  await expect(store.dispatch(addNewEvents(tasks))).rejects.toMatchObject({ status: 403 });
+  const sent = service.asked.find(({ line }) => line === add);
+  expect(sent?.body.groups).toMatchObject([{ id: '11' }, { id: '12', request_comment: 'Please' }]);
+});
