@@ -234,6 +234,21 @@ async function measureMeetingForm() {
   await page.context().close();
 }
 
+// Absences
+
+async function measureAbsence() {
+  const page = await open();
+  const add = page.getByRole('button', { name: 'Add', exact: true });
+  await startToEnd(add);
+  await add.click();
+  await page.getByRole('button', { name: 'Add an absence' }).click();
+  const group = page.getByRole('switch', { name: 'EMERG' });
+  await startToEnd(group);
+  const isOn = '//*[@role="switch"][@aria-label="EMERG"][@aria-checked="true"]';
+  note('An absence: a group takes part', await tap(group, isOn), 'ms');
+  await page.context().close();
+}
+
 // The chat
 
 /** As many conversations as somebody gathers in years, on one page. */
@@ -463,6 +478,7 @@ await measureMeetingForm();
 await measureDetail('A shift with trades', /Acute care CARD Trade in progress/, 'Trade offer received');
 await measureOffering();
 await measureMarketplace();
+await measureAbsence();
 await measureChat();
 await measureThread();
 await measureDetail('A thread', /^EMERG team/, 'EMERG team', 'Message');

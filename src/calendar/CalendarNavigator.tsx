@@ -1,5 +1,5 @@
 import type { Moment } from 'moment-timezone';
-import { ComingScreen, drawer, lazyScreen, stack } from '../main/navigation/navigators';
+import { drawer, lazyScreen, stack } from '../main/navigation/navigators';
 import type { Event } from '../models/event';
 import { GroupCalendarNavigator } from './groups/GroupCalendarNavigator';
 import { CalendarDrawerContent } from './personal/CalendarDrawerContent';
@@ -31,8 +31,8 @@ export const CalendarNavigator = drawer(CalendarDrawerContent, {
     meetingAttendees: lazyScreen(() => import('./screens'), 'MeetingAttendees'),
     promoProduct: lazyScreen(() => import('../promo/screens'), 'PromoProductScreen'),
     ...shiftScreens,
-    ownershipTransfer: ComingScreen,
-    searchNewOwner: ComingScreen,
+    searchNewOwner: lazyScreen(() => import('./screens'), 'SearchNewOwner'),
+    ownershipTransfer: lazyScreen(() => import('./screens'), 'OwnershipTransfer'),
   }),
   groupCalendarRoot: GroupCalendarNavigator,
   ShiftTradesNavigator,

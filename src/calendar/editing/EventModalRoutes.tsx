@@ -1,6 +1,6 @@
 import type { Moment } from 'moment-timezone';
 import type { ItemPickerParams } from '../../main/components/pickers/ItemPickerScene';
-import { ComingScreen, lazyScreen, stack } from '../../main/navigation/navigators';
+import { lazyScreen, stack } from '../../main/navigation/navigators';
 import type { Meeting } from '../../models/meeting';
 import type { Schedule } from '../../models/trades/schedule';
 
@@ -13,6 +13,7 @@ declare module '../../main/navigation/routes' {
     recurringCustomMonthsList: ItemPickerParams;
     recurringCustomEndList: ItemPickerParams;
     AbsenceModalNavigator: { startDate: Moment; endDate: Moment };
+    /** Opens the form that the store holds, of this shift. */
     ScheduleModalNavigator: { event: Schedule };
   }
   interface RouteAnswers {
@@ -45,11 +46,13 @@ export const EventModalRoutes = {
     recurringCustomEndList: itemPicker,
   }),
   AbsenceModalNavigator: stack({
-    addAbsence: ComingScreen,
+    addAbsence: lazyScreen(() => import('../screens'), 'AddAbsence'),
   }),
   ShiftModalNavigator: stack({
-    assignableEvents: ComingScreen,
-    scheduleModification: ComingScreen,
+    assignableEvents: lazyScreen(() => import('../screens'), 'AssignableEvents'),
+    scheduleModification: lazyScreen(() => import('../screens'), 'AssignableModification'),
   }),
-  ScheduleModalNavigator: stack({ scheduleModification: ComingScreen }),
+  ScheduleModalNavigator: stack({
+    scheduleModification: lazyScreen(() => import('../screens'), 'ScheduleModification'),
+  }),
 };

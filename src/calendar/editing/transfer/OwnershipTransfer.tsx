@@ -1,126 +1,131 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { Keyboard, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { t } from '../../../i18n';
-import { Touchable } from '../../../main/components/buttons/Touchable';
-import { useThrottledTap } from '../../../main/components/buttons/useThrottledTap';
-import { StateBand } from '../../../main/components/cards/StateBand';
-import { IconTolvix } from '../../../main/components/icons/glyphs';
-import { BottomMenuDialog } from '../../../main/components/overlays/BottomMenuDialog';
+import { BackButton } from '../../../main/components/headers/BackButton';
+import { CustomizableSceneHeader } from '../../../main/components/headers/CustomizableSceneHeader';
+import { HeaderTitle } from '../../../main/components/headers/HeaderTitle';
+import { TextButton } from '../../../main/components/headers/headerButtons';
+import { IconInput } from '../../../main/components/inputs/IconInput';
+import { Switch } from '../../../main/components/inputs/Switch';
+import { KeyboardAwareView } from '../../../main/components/lifecycle/KeyboardAwareView';
+import { OverlaySpinner } from '../../../main/components/overlays/Spinner';
 import { ToastMessage } from '../../../main/components/overlays/ToastMessage';
-import { openRoute } from '../../../main/navigation/NavigationService';
+import { RadioButton } from '../../../main/components/pickers/Selector';
+import { useAnswer } from '../../../main/navigation/ask';
 import { useClose } from '../../../main/navigation/useClose';
-import { useDispatch } from '../../../main/store/hooks';
-import { ApplicationStyles, Colors, Fonts, Metrics } from '../../../main/theme';
+import { useParams } from '../../../main/navigation/useParams';
+import { useUnsavedForm } from '../../../main/navigation/useUnsavedForm';
+import { useDispatch, useSelector } from '../../../main/store/hooks';
+import { Colors, Fonts, Metrics } from '../../../main/theme';
 import type { Meeting } from '../../../models/meeting';
-import { DetailRow } from '../../personal/details/DetailRow';
-import { AnswerButtons } from '../../personal/meeting/AnswerButtons';
-import { updateOwnershipTransfer } from './ownershipTransferActions';
+import { askToNotify } from '../menus';
+import { OwnerCard } from './OwnerCard';
+import { sendOwnershipTransfer } from './ownershipTransferActions';
+import {
+  OwnerAttendeeStatus,
+  saveMessageToNewOwner,
+  setNotifyOwner,
+  setOwnerAttendeeStatus,
+} from './ownershipTransferState';
 
 declare module '../../../main/navigation/routes' {
   interface RouteParams {
-    searchNewOwner: { meeting: Meeting };
+    /** Hands the meeting to whom the store holds. */
+    ownershipTransfer: { meeting: Meeting };
   }
 }
 
-interface Props {
-  meeting: Meeting;
-  /** The meeting has another owner now, or isn't handed over any more. */
-  onChanged: () => void;
-}
-
-/** Ends the transfer unless that is under way already. */
-function useTransferEnd({ meeting, onChanged }: Props) {
+/** Asks somebody to take a meeting over. */
+export default function OwnershipTransfer() {
+  const { meeting } = useParams<'ownershipTransfer'>();
   const dispatch = useDispatch();
   const close = useClose();
-  const [ending, setEnding] = useState(false);
-  const end = async (...how: [action: 'accept' | 'refuse' | 'cancel', notifyReceiver?: boolean]) => {
-    setEnding(true);
+  const answer = useAnswer<'searchNewOwner'>();
+  const form = useSelector((state) => state.ownershipTransfer);
+  const { possibleOwner: owner, message, notifyOwner } = form;
+  const [opened] = useState(form);
+  const [sending, setSending] = useState(false);
+  useUnsavedForm(form !== opened);
+
+  const send = async (notifyReceiver: boolean) => {
+    setSending(true);
     try {
-      if (await dispatch(updateOwnershipTransfer(meeting, ...how))) onChanged();
-      else close();
+      await dispatch(sendOwnershipTransfer(meeting, notifyReceiver));
+      await answer(owner);
     } catch {
-      const text = t(how[0] === 'cancel' ? 'event.impossibleRemoveTransfer' : 'event.impossibleTransfer');
-      ToastMessage({ text, position: 'center', duration: 'long' });
+      ToastMessage({ text: t('event.impossibleTransfer'), position: 'center', duration: 'long' });
     }
-    setEnding(false);
+    setSending(false);
   };
-  return { end, ending };
-}
+  const confirm = () => {
+    Keyboard.dismiss();
+    askToNotify(t('event.ownershipTransferNotify'), send);
+  };
 
-/** Leads the owner to the search of a new one. */
-export function OpenOwnershipTransferButton({ meeting }: { meeting: Meeting }) {
-  const { pendingOwnershipTransfer: isPending, ownershipTransferReceiver: receiver } = meeting;
-  const isPossible = !isPending && !meeting.isBillable();
-  const open = useThrottledTap(() => openRoute('searchNewOwner', { meeting }));
   return (
-    <Touchable disabled={!isPossible} onPress={open} style={meeting.isBillable() && styles.dimmed}>
-      <DetailRow icon="exchange" navigable={isPossible}>
-        <Text style={styles.title}>{t('event.ownershipTransfer')}</Text>
-        {isPending && (
-          <Text style={styles.receiver}>
-            {t('event.ownershipTransferEnAttenteSentTo', { name: receiver?.fullName ?? '' })}
-          </Text>
-        )}
-      </DetailRow>
-    </Touchable>
-  );
-}
-
-/** Tells the owner that the new one hasn't answered, and takes the offer back. */
-export function PendingOwnershipTransfer(props: Props) {
-  const { end, ending } = useTransferEnd(props);
-  const openMenu = () =>
-    BottomMenuDialog.show({
-      description: t('event.confirmRemoveTransferTitle'),
-      withIcon: true,
-      options: [
-        { title: t('event.removeTransferAndNotify'), icon: 'remove', onPress: () => end('cancel', true) },
-        { title: t('event.removeTransferAndDontNotify'), icon: 'remove', onPress: () => end('cancel') },
-        { title: t('calendar.cancel'), icon: 'close' },
-      ],
-    });
-  return (
-    <Touchable disabled={ending} onPress={openMenu}>
-      <StateBand color="paleTigerOrange" text={t('event.ownershipTransferEnAttente')}>
-        <View style={styles.pen}>
-          <IconTolvix name="pen_full" size={Metrics.icons.tiny} color={Colors.blackNight} />
+    <KeyboardAwareView>
+      <CustomizableSceneHeader
+        color={Colors.aquaGreen}
+        leftSection={<BackButton />}
+        centerSection={<HeaderTitle text={t('event.ownershipTransfer')} />}
+        rightSection={<TextButton text={t('event.confirm')} disabled={sending} onPress={confirm} />}
+      />
+      <ScrollView keyboardShouldPersistTaps="handled" style={styles.screen} contentContainerStyle={styles.blocks}>
+        <OwnerCard owner={owner} onPress={close} />
+        <IconInput
+          multiline
+          icon="legend"
+          header={t('calendar.message')}
+          placeholder={t('event.addMessageToNewOwner')}
+          maxLength={200}
+          containerStyle={styles.bare}
+          content={message}
+          onChangeText={(text) => dispatch(saveMessageToNewOwner(text))}
+        />
+        <View style={[styles.block, styles.row]}>
+          <Text style={styles.label}>{t('event.doNotNotifyOwnerOfOwnershipTransfer')}</Text>
+          <Switch
+            label={t('event.doNotNotifyOwnerOfOwnershipTransfer')}
+            value={!notifyOwner}
+            onValueChange={(isOff) => void dispatch(setNotifyOwner(!isOff))}
+          />
         </View>
-      </StateBand>
-    </Touchable>
+        <OwnershipTransferActions />
+      </ScrollView>
+      <OverlaySpinner visible={sending} />
+    </KeyboardAwareView>
   );
 }
 
-/** Asks the receiver whether they take the meeting over. */
-export function OwnershipTransferInvitation(props: Props) {
-  const { end, ending } = useTransferEnd(props);
-  const { ownershipTransferSender: sender, ownershipTransferMessage: message } = props.meeting;
+/** Whether the user still attends the meeting. */
+function OwnershipTransferActions() {
+  const dispatch = useDispatch();
+  const chosen = useSelector((state) => state.ownershipTransfer.ownerAsAttendeeResponse);
+  const option = (status: OwnerAttendeeStatus, text: string) => (
+    <RadioButton text={text} selected={chosen === status} onPress={() => dispatch(setOwnerAttendeeStatus(status))} />
+  );
   return (
-    <View style={ApplicationStyles.shadow.top}>
-      <View style={styles.invitation}>
-        <Text numberOfLines={3} style={styles.text}>
-          <Text style={styles.strong}>{sender?.fullName}</Text>
-          {t('event.ownershipInvitation')}
-        </Text>
-        {!!message && (
-          <Text numberOfLines={6} style={styles.text}>
-            <Text style={styles.strong}>{t('event.ownershipMessage')}</Text>
-            {message}
-          </Text>
-        )}
-      </View>
-      <View style={ApplicationStyles.separator} />
-      <AnswerButtons disabled={ending} onAccept={() => end('accept')} onDecline={() => end('refuse')} />
+    <View role="radiogroup" aria-label={t('event.ownerAttendeeStatusTitle')} style={[styles.block, styles.choice]}>
+      <Text style={styles.title}>{t('event.ownerAttendeeStatusTitle')}</Text>
+      {option(OwnerAttendeeStatus.REMAIN, t('event.remainAttendee'))}
+      {option(OwnerAttendeeStatus.CEASE, t('event.doNotRemainAttendee'))}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  title: { ...Fonts.sub(), lineHeight: 24 },
-  receiver: { ...Fonts.small(), color: Colors.onSurface.secondary, lineHeight: 20 },
-  dimmed: { opacity: 0.4 },
-  // As high as a finger needs it.
-  pen: { minHeight: Metrics.button, justifyContent: 'center' },
-  invitation: { gap: Metrics.smallerMargin, padding: Metrics.xregularMargin },
-  text: { ...Fonts.small(), lineHeight: 20 },
-  strong: Fonts.small('medium'),
+  screen: { flex: 1, backgroundColor: Colors.paleBlueBackground },
+  blocks: { gap: Metrics.littleMargin, paddingBottom: Metrics.littleMargin },
+  block: { backgroundColor: Colors.primary },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Metrics.xregularMargin,
+    minHeight: Metrics.listItem.normal,
+    paddingHorizontal: Metrics.xregularMargin,
+  },
+  label: { ...Fonts.sub(), flex: 1, lineHeight: 22, paddingVertical: Metrics.smallMargin },
+  choice: { paddingVertical: Metrics.smallMargin, paddingHorizontal: Metrics.xregularMargin },
+  title: { ...Fonts.small('medium'), color: Colors.onSurface.secondary, lineHeight: 24 },
+  bare: { borderBottomWidth: 0 },
 });

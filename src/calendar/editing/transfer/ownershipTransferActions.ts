@@ -1,9 +1,58 @@
+import { t } from '../../../i18n';
+import { openRoute } from '../../../main/navigation/NavigationService';
 import { getUserToken } from '../../../main/session/authenticationState';
 import type { AsyncAction } from '../../../main/store/action';
-import type { Meeting } from '../../../models/meeting';
+import { Account } from '../../../models/account';
+import { Meeting } from '../../../models/meeting';
+import { parseList } from '../../../models/record';
 import { EventAPI } from '../../personal/EventAPI';
 import { refreshEvents } from '../../personal/eventActions';
-import { clearOwnershipTransfer } from './ownershipTransferState';
+import {
+  clearOwnershipTransfer,
+  OwnerAttendeeStatus,
+  saveMessageToNewOwner,
+  saveOwnerToTransfer,
+  setNotifyOwner,
+  setOwnerAttendeeStatus,
+} from './ownershipTransferState';
+
+const PAGE = 20;
+
+/** Whom the service allows to take the meeting over. */
+export const fetchPossibleOwners =
+  ({ id }: Meeting, query: string, page: number): AsyncAction<Promise<{ rows: Account[]; total: number }>> =>
+  async (_, getState) => {
+    const { total, body } = await EventAPI.fetchPossibleOwners(getUserToken(getState()), id, query, PAGE, page);
+    return { rows: parseList(body, Account.parse), total: Number(total) };
+  };
+
+/** Opens the form that asks them. It begins anew each time. */
+export const openTransfer =
+  (meeting: Meeting, owner: Account): AsyncAction =>
+  (dispatch) => {
+    dispatch(saveOwnerToTransfer(owner));
+    dispatch(saveMessageToNewOwner(t('event.defaultMessageOwnershipTransfer')));
+    dispatch(setOwnerAttendeeStatus(OwnerAttendeeStatus.REMAIN));
+    openRoute('ownershipTransfer', { meeting });
+  };
+
+/** Sends what the form holds. Fails unless the new owner has been asked. */
+export const sendOwnershipTransfer =
+  ({ id, startTime }: Meeting, notifyReceiver: boolean): AsyncAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    const token = getUserToken(getState());
+    const { possibleOwner, message, notifyOwner, ownerAsAttendeeResponse } = getState().ownershipTransfer;
+    const staysGuest = ownerAsAttendeeResponse === OwnerAttendeeStatus.REMAIN;
+    try {
+      await EventAPI.sendOwnershipTransfer(token, possibleOwner, message, id, staysGuest, notifyOwner, notifyReceiver);
+    } catch (failure) {
+      // An earlier try may have arrived without an answer.
+      const now = Meeting.parse(await EventAPI.fetchMeetingDetail(token, id));
+      if (now.ownershipTransferReceiver?.id !== possibleOwner.id) throw failure;
+    }
+    dispatch(setNotifyOwner(true));
+    dispatch(refreshEvents(startTime));
+  };
 
 /**
  * Ends a pending transfer: its receiver accepts or refuses the meeting, its owner takes the offer back. Tells whether

@@ -1,5 +1,6 @@
 import { createReducer } from '@reduxjs/toolkit';
 import { action } from '../../../main/store/action';
+import { Account } from '../../../models/account';
 
 export enum OwnerAttendeeStatus {
   REMAIN = 'Remain',
@@ -14,7 +15,7 @@ interface Person {
 /** How the meeting shown is handed to another owner. */
 export interface OwnershipTransferState {
   /** The new owner whom the user has chosen; without an id until then. */
-  possibleOwner: Person & { specialty: { name: string }; profilePictureUrl: string };
+  possibleOwner: Account;
   /** What the user writes to the new owner. */
   message: string;
   /** The new owner hasn't answered yet. */
@@ -29,7 +30,7 @@ export interface OwnershipTransferState {
 }
 
 export const defaultOwnershipTransferState: OwnershipTransferState = {
-  possibleOwner: { id: undefined, fullName: '', specialty: { name: '' }, profilePictureUrl: '' },
+  possibleOwner: new Account(),
   message: '',
   pendingOwnershipTransfer: false,
   ownershipTransferReceiver: { id: undefined, fullName: '' },
@@ -48,10 +49,9 @@ export const refreshOwnershipTransfer = action(
 );
 export const clearOwnershipTransfer = action('ownershipTransfer/CLEAR_OWNERSHIP_TRANSFER');
 
-export const saveOwnerToTransfer = action(
-  'ownershipTransfer/SAVE_OWNER_TO_TRANSFER',
-  (possibleOwner: OwnershipTransferState['possibleOwner']) => ({ possibleOwner }),
-);
+export const saveOwnerToTransfer = action('ownershipTransfer/SAVE_OWNER_TO_TRANSFER', (possibleOwner: Account) => ({
+  possibleOwner,
+}));
 export const clearOwnerToTransfer = action('ownershipTransfer/CLEAR_OWNER_TO_TRANSFER');
 export const saveMessageToNewOwner = action('ownershipTransfer/SAVE_MESSAGE_TO_NEW_OWNER', (message: string) => ({
   message,

@@ -6,14 +6,14 @@ import { CustomizableSceneHeader } from '../../../main/components/headers/Custom
 import { HeaderTitle } from '../../../main/components/headers/HeaderTitle';
 import { EditButton, RemoveButton } from '../../../main/components/headers/headerButtons';
 import { OverlaySpinner } from '../../../main/components/overlays/Spinner';
-import { openRoute } from '../../../main/navigation/NavigationService';
 import { system } from '../../../main/platform/system';
 import { getSessionAccount } from '../../../main/session/sessionState';
-import { useSelector } from '../../../main/store/hooks';
+import { useDispatch, useSelector } from '../../../main/store/hooks';
 import type { Event } from '../../../models/event';
 import { Meeting } from '../../../models/meeting';
 import { Schedule } from '../../../models/trades/schedule';
 import { getMeetingHasError } from '../../editing/meeting/meetingState';
+import { editSchedule } from '../../editing/shifts/scheduleActions';
 import { getGroupColor } from '../personalCalendarState';
 import { DetailHeader } from './DetailHeader';
 import { canEdit, canRemove } from './eventRights';
@@ -28,12 +28,13 @@ interface Props {
 
 /** Heads the detail of an item: what it is, and what its owner can do with it. */
 export function DefaultEventNavBar({ event, onEditMeeting }: Props) {
+  const dispatch = useDispatch();
   const color = useSelector((state) => getGroupColor(state, event?.group));
   const me = useSelector(getSessionAccount);
   const hasError = useSelector(getMeetingHasError);
   const { remove, removing } = useEventRemoval();
   const edit = useThrottledTap(() => {
-    if (event instanceof Schedule) openRoute('ScheduleModalNavigator', { event });
+    if (event instanceof Schedule) dispatch(editSchedule(event));
     else onEditMeeting?.();
   });
 

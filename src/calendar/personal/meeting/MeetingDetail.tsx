@@ -16,7 +16,7 @@ import {
   OpenOwnershipTransferButton,
   OwnershipTransferInvitation,
   PendingOwnershipTransfer,
-} from '../../editing/transfer/OwnershipTransfer';
+} from '../../editing/transfer/transferParts';
 import { DefaultEventNavBar } from '../details/DefaultEventNavBar';
 import { DetailRow } from '../details/DetailRow';
 import { EventTextField } from '../details/EventTextField';
@@ -39,7 +39,14 @@ function Detail({ params }: { params: ParamsOf<'meeting'> }) {
       <DefaultEventNavBar event={meeting ?? known} onEditMeeting={edit} />
       {meeting && (
         <>
-          <Body meeting={meeting} owner={owner} />
+          <Body
+            meeting={meeting}
+            owner={owner}
+            onOffered={(offered) => {
+              update(offered);
+              reload();
+            }}
+          />
           <BottomBar meeting={meeting} onAnswered={update} onTransferred={reload} />
         </>
       )}
@@ -53,7 +60,13 @@ function Detail({ params }: { params: ParamsOf<'meeting'> }) {
   );
 }
 
-function Body({ meeting, owner }: { meeting: Meeting; owner?: Account }) {
+interface BodyProps {
+  meeting: Meeting;
+  owner?: Account;
+  onOffered: (meeting: Meeting) => void;
+}
+
+function Body({ meeting, owner, onOffered }: BodyProps) {
   const { location, description, attachments = [] } = meeting;
   const me = useSelector(getSessionAccount);
   const isTransferable = useSelector((state) => getOwnershipTransferAvailable(state)) && meeting.isHost(me);
@@ -64,7 +77,7 @@ function Body({ meeting, owner }: { meeting: Meeting; owner?: Account }) {
       {isTransferable && (
         <>
           <View style={ApplicationStyles.separator} />
-          <OpenOwnershipTransferButton meeting={meeting} />
+          <OpenOwnershipTransferButton meeting={meeting} onOffered={onOffered} />
         </>
       )}
       {meeting.isBillable() && (
@@ -108,7 +121,9 @@ function BottomBar({ meeting, onAnswered, onTransferred }: BottomBarProps) {
   const hasTransfers = useSelector((state) => getOwnershipTransferAvailable(state));
   const isPending = hasTransfers && meeting.pendingOwnershipTransfer;
   if (meeting.isHost(me)) return isPending && <PendingOwnershipTransfer meeting={meeting} onChanged={onTransferred} />;
-  if (isPending) return <OwnershipTransferInvitation meeting={meeting} onChanged={onTransferred} />;
+  if (isPending && meeting.ownershipTransferReceiver?.id === me?.id) {
+    return <OwnershipTransferInvitation meeting={meeting} onChanged={onTransferred} />;
+  }
   if (meeting.isConvocation) {
     return <StateBand color="paleTigerOrange" text={t('event.mandatoryParticipation')} />;
   }

@@ -3,11 +3,11 @@ import { t } from '../../../i18n';
 import { EditButton, RemoveButton } from '../../../main/components/headers/headerButtons';
 import { Alert } from '../../../main/components/overlays/Alert';
 import { LoadingOverlay } from '../../../main/components/overlays/Spinner';
-import { ask } from '../../../main/navigation/ask';
 import { useClose } from '../../../main/navigation/useClose';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
 import type { Schedule } from '../../../models/trades/schedule';
+import { editSchedule } from '../../editing/shifts/scheduleActions';
 import { acknowledgeError } from '../../personal/errorState';
 import { deleteSchedule } from '../../personal/eventActions';
 import { confirmStep } from '../confirmStep';
@@ -38,7 +38,7 @@ export function ShiftDetailButtons({ shift, onUpdated }: Props) {
     setRemoving(false);
   };
   const edit = async () => {
-    if (await ask('ScheduleModalNavigator', { event: shift })) onUpdated();
+    if (await dispatch(editSchedule(shift))) onUpdated();
   };
   return (
     <>

@@ -1,0 +1,36 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+test('a meeting is handed to a colleague, who has yet to accept it', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau', '/calendars/all?meetingId=405');
+  await press(page, 'Ownership transfer');
+  await page.getByRole('button', { name: 'Luc Gagnon' }).click();
+  await press(page, 'Confirm');
+  await press(page, 'No');
+
+  await expect(page.getByText('Pending ownership transfer (sent to Luc Gagnon)')).toBeVisible();
+  const [sent] = await hospital.requests('POST api/v2/meeting_events/405/ownership_transfer');
+  expect(sent?.query).toEqual({ keep_owner_as_attendee: 'true', notify_receiver: 'false', notify_owner: 'true' });
+  expect(sent?.body).toEqual({
+    to_account_id: 102,
+    message: 'I would like to transfer ownership of this event to you.',
+  });
+});
+
+test('a refused transfer says so, and one whose answer was lost counts as sent', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau', '/calendars/all?meetingId=405');
+  await press(page, 'Ownership transfer');
+  await page.getByRole('button', { name: 'Luc Gagnon' }).click();
+  const path = 'api/v2/meeting_events/405/ownership_transfer';
+  await hospital.fault({ method: 'POST', path, status: 500, times: 1 });
+  await press(page, 'Confirm');
+  await press(page, 'No');
+  await expect(page.getByText('Impossible to transfer ownership')).toBeVisible();
+
+  await hospital.fault({ method: 'POST', path, lose: 'answer', times: 1 });
+  await press(page, 'Confirm');
+  await press(page, 'No');
+  await expect(page.getByText('Pending ownership transfer (sent to Luc Gagnon)')).toBeVisible();
+});
