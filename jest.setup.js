@@ -6,4 +6,5 @@ jest.mock('@react-native-community/netinfo', () => require('@react-native-commun
 // Loaded outside a phone's own build it throws; tests stand in for our interface to it.
 jest.mock('expo-notifications', () => ({ setNotificationHandler() {} }));
 jest.mock('expo-intent-launcher', () => ({}));
+jest.mock('expo-audio', () => ({}));
 jest.mock('react-native-keyboard-controller', () => require('react-native-keyboard-controller/jest'));

@@ -141,7 +141,7 @@ async function measureDetail(title: string, item: string | RegExp, heading: stri
   const row = page.getByRole('button', { name: item }).first();
   const openAndClose = async () => {
     const time = await tap(row, `//h1[text()="${heading}"]`);
-    await page.getByRole('button', { name: 'Back' }).click();
+    await page.getByRole('button', { name: 'Back', exact: true }).click();
     await page.getByRole('heading', { name: heading }).waitFor({ state: 'detached' });
     // So soon after the first tap, another would count as its second half.
     await page.waitForTimeout(750);
