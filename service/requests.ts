@@ -6,6 +6,7 @@ import { shiftRequests } from './calendar/shifts/requests';
 import { taskRequests } from './calendar/shifts/tasks';
 import { contactsRequests } from './contacts/requests';
 import { peopleSearchRequests } from './contacts/search';
+import { documentsRequests } from './documents/requests';
 import { filesRequests } from './files/requests';
 import type { Requests } from './frame/request';
 import { chatRequests } from './messaging/chat/requests';
@@ -24,6 +25,7 @@ export const areas: Requests[] = [
   sessionRequests,
   legalRequests,
   filesRequests,
+  documentsRequests,
   calendarRequests,
   shiftRequests,
   taskRequests,

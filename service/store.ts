@@ -4,6 +4,7 @@ import type { RequirementFacts, ShiftFacts } from './calendar/shifts/shifts';
 import type { TradeFacts } from './calendar/shifts/trades';
 import type { GroupFacts, ListFacts } from './contacts/groups';
 import type { AccountFacts } from './contacts/people';
+import type { DocumentFacts } from './documents/documents';
 import type { Institution } from './entities/people';
 import type { StoredFile } from './files/files';
 import type { Clock, Instant } from './frame/clock';
@@ -72,6 +73,7 @@ export class Store {
 
   readonly files = new Map<number, StoredFile>();
   readonly fileSecrets = new Map<string, StoredFile>();
+  readonly documents: DocumentFacts[] = [];
 
   notices: Notice[] = [];
 

@@ -1,4 +1,5 @@
 import { mayRead } from '../calendar/meetings/meetings';
+import { isFile, mayReadDocument } from '../documents/documents';
 import type { Attachment } from '../entities/files';
 import { invalid, notFound } from '../frame/failure';
 import { Content, type Requests, type ServiceRequest } from '../frame/request';
@@ -18,6 +19,8 @@ const mayOpen: Rule[] = [
     conversationsOf(store, me.id).some(({ messages }) => messages.some(({ fileIds }) => fileIds.includes(file.id))),
   ({ store, me }, file) =>
     messagesOf(store, me.id).some(({ comments }) => comments.some(({ fileIds }) => fileIds.includes(file.id))),
+  ({ store, me }, file) =>
+    store.documents.some((document) => isFile(document, file) && mayReadDocument(store, me.id, document)),
 ];
 
 function upload(request: ServiceRequest): Attachment {

@@ -2,6 +2,7 @@ import type { Store } from '../store';
 import { addCalendars } from './calendars';
 import { addChat } from './chat';
 import { addColleagues } from './colleagues';
+import { addDocuments } from './documents';
 import { addGroups, addLists } from './groups';
 import { addLogins } from './logins';
 import { addMail } from './mail';
@@ -20,6 +21,7 @@ function fill(store: Store, password: string): void {
   addCalendars(store);
   addChat(store);
   addMail(store);
+  addDocuments(store);
   for (const institution of store.institutions) {
     institution.accountsCount = [...store.accounts.values()].filter(({ institutionIds }) =>
       institutionIds.includes(institution.id),

@@ -1,0 +1,63 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+
+const documents = 'GET api/v2/accounts/101/documents';
+
+async function openDocuments(page: Page) {
+  await page.getByRole('button', { name: 'More', exact: true }).click();
+  await page.getByText('Documents', { exact: true }).click();
+}
+const openMenu = (page: Page) => page.getByRole('button', { name: 'Menu' }).click();
+
+test('folders are opened one in the other, and left without asking again', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openDocuments(page);
+  const rows = page.getByText(/^(protocols|Orientation|Échographies|Triage scale\.pdf)$/);
+  await expect(rows).toHaveText(['Échographies', 'Orientation', 'protocols', 'Triage scale.pdf']);
+
+  await page.getByText('protocols').click();
+  await expect(page.getByRole('heading', { name: 'protocols' })).toBeVisible();
+  await expect(page.getByText('Empty folder')).toBeVisible();
+  await page.getByText('Élimination').click();
+  await expect(page.getByText('There are no documents in this folder')).toBeVisible();
+
+  const asked = async () => (await hospital.requests()).filter(({ path }) => path.includes('/documents')).length;
+  expect(await asked()).toBe(3);
+  await page.getByRole('button', { name: 'Back' }).click();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(page.getByRole('heading', { name: 'All documents' })).toBeVisible();
+  await expect(page.getByText('Triage scale.pdf')).toBeVisible();
+  expect(await asked()).toBe(3);
+});
+
+test('two wards of the same acronym are told apart', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openDocuments(page);
+  const ward = page.getByRole('button', { name: 'ICU', exact: true });
+  for (const [index, groupId, title, content] of [
+    [0, '13', 'Intensive care', 'You do not have any documents for this group'],
+    [1, '15', 'Intermediate care', 'Monitors.pdf'],
+  ] as const) {
+    await openMenu(page);
+    if (index === 0) await page.getByText('Show 2 more').first().click();
+    await ward.nth(index).click();
+    await expect(page.getByRole('heading', { name: title })).toBeVisible();
+    await expect(page.getByText(content)).toBeVisible();
+    expect((await hospital.requests(documents)).at(-1)?.query).toEqual({ groupId });
+  }
+  await openMenu(page);
+  await expect(ward.and(page.locator('[aria-pressed=true]'))).toHaveCount(1);
+});
+
+test('a group that keeps its folders closed says so, and the session goes on', async ({ signIn }) => {
+  const page = await signIn('ada.moreau');
+  await openDocuments(page);
+  await expect(page.getByText('Contrast media.pdf')).toBeVisible();
+  await openMenu(page);
+  await page.getByText('Show 2 more').first().click();
+  await page.getByRole('button', { name: 'RADIO' }).click();
+  await expect(page.getByText(/You don't have permission to access this group's folders/)).toHaveCount(2);
+  await openMenu(page);
+  await page.getByRole('button', { name: 'All documents' }).click();
+  await expect(page.getByText('Contrast media.pdf')).toBeVisible();
+});

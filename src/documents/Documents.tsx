@@ -1,0 +1,146 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { locale, t } from '../i18n';
+import { AttachmentListItem } from '../main/components/attachments/AttachmentListItem';
+import { BackButton } from '../main/components/headers/BackButton';
+import { CustomizableSceneHeader } from '../main/components/headers/CustomizableSceneHeader';
+import { HeaderTitle } from '../main/components/headers/HeaderTitle';
+import { HamburgerButton } from '../main/components/headers/headerButtons';
+import { IconQuarrin } from '../main/components/icons/glyphs';
+import { PagedList } from '../main/components/lists/PagedList';
+import { usePages } from '../main/components/lists/usePages';
+import { BlankSlate } from '../main/components/notices/blankSlates';
+import { ToastMessage } from '../main/components/overlays/ToastMessage';
+import { NavigableListItem } from '../main/components/rows/NavigableListItem';
+import { RowText } from '../main/components/rows/RowText';
+import { DocumentAPI } from '../main/documents/DocumentAPI';
+import { openRoute } from '../main/navigation/NavigationService';
+import { useParams } from '../main/navigation/useParams';
+import { system } from '../main/platform/system';
+import type { RequestFailure } from '../main/rest/client';
+import { getUserToken } from '../main/session/authenticationState';
+import { getSessionAccount, getSessionGroups } from '../main/session/sessionState';
+import { useSelector } from '../main/store/hooks';
+import { Colors, Metrics } from '../main/theme';
+import { Attachment } from '../models/attachment';
+import { parseList } from '../models/record';
+import { NotificationsIcon } from '../notifications/NotificationsIcon';
+import { DocumentFolder } from './documentFolder';
+import { DELETED_DOCUMENTS_KEY, type DocumentsChoice, getDocumentsChoice } from './documentsMenuState';
+
+declare module '../main/navigation/routes' {
+  interface RouteParams {
+    /** The choice is that of the listing which holds the folder. */
+    folders: { folder: DocumentFolder; choice: DocumentsChoice };
+  }
+}
+
+/** What was chosen in the drawer. Each choice begins afresh. */
+export default function Documents() {
+  const choice = useSelector(getDocumentsChoice);
+  const group = useSelector(getSessionGroups).find(({ id }) => id === choice);
+  const title = t(choice === DELETED_DOCUMENTS_KEY ? 'document.deletedDocuments' : 'document.allDocuments');
+  return (
+    <>
+      <CustomizableSceneHeader
+        testID="UIDocumentsHeader"
+        leftSection={<HamburgerButton />}
+        centerSection={<HeaderTitle text={group?.name ?? title} />}
+        rightSection={<NotificationsIcon />}
+      />
+      <Listing key={choice} choice={choice} emptyTitle={t(group ? 'document.noFileInGroup' : 'document.noFile')} />
+    </>
+  );
+}
+
+export function Folder() {
+  const { folder, choice } = useParams<'folders'>();
+  return (
+    <>
+      <CustomizableSceneHeader leftSection={<BackButton />} centerSection={<HeaderTitle text={folder.name ?? ''} />} />
+      <Listing choice={choice} folder={folder} emptyTitle={t('document.noFileInFolder')} />
+    </>
+  );
+}
+
+type Document = DocumentFolder | Attachment;
+
+const isFolder = (document: Document): document is DocumentFolder => document instanceof DocumentFolder;
+const keyOf = (document: Document) => `${isFolder(document) ? 'folder' : 'file'} ${document.id}`;
+const byName = (a: Document, b: Document) => (a.name ?? '').localeCompare(b.name ?? '', locale);
+
+/** The folders, then the files. */
+function useDocuments(choice: DocumentsChoice, folder?: DocumentFolder) {
+  const token = useSelector(getUserToken);
+  const accountId = useSelector(getSessionAccount)?.id ?? 0;
+  const [isRefused, setRefused] = useState(false);
+
+  const load = async () => {
+    const groupId = typeof choice === 'number' ? choice : undefined;
+    try {
+      const { folders, files } = await (choice === DELETED_DOCUMENTS_KEY
+        ? DocumentAPI.fetchDeletedDocuments(token, accountId)
+        : DocumentAPI.fetchDocuments(token, accountId, groupId, folder?.id));
+      setRefused(false);
+      const rows: Document[] = [
+        ...parseList(folders, DocumentFolder.parse).sort(byName),
+        ...parseList(files, Attachment.parse).sort(byName),
+      ];
+      return { rows, total: rows.length };
+    } catch (failure) {
+      const isClosed = (failure as Partial<RequestFailure>).status === 401;
+      ToastMessage({
+        text: t(isClosed ? 'document.errorUnauthorized' : 'document.errorWhenOpeningFile'),
+        duration: 'long',
+        position: 'center',
+      });
+      if (!isClosed) throw failure;
+      setRefused(true);
+      return { rows: [], total: 0 };
+    }
+  };
+  return { ...usePages(load, keyOf), isRefused };
+}
+
+interface ListingProps {
+  choice: DocumentsChoice;
+  folder?: DocumentFolder;
+  emptyTitle: string;
+}
+
+function Listing({ choice, folder, emptyTitle }: ListingProps) {
+  const { isRefused, ...documents } = useDocuments(choice, folder);
+  return (
+    <PagedList
+      {...documents}
+      refreshable
+      keyExtractor={keyOf}
+      getItemType={(document) => (isFolder(document) ? 'folder' : 'file')}
+      renderItem={({ item }) =>
+        isFolder(item) ? (
+          <FolderListItem folder={item} onFolderPress={() => openRoute('folders', { folder: item, choice })} />
+        ) : (
+          <View style={styles.file}>
+            <AttachmentListItem attachment={item} />
+          </View>
+        )
+      }
+      empty={<BlankSlate icon="documents" title={isRefused ? t('document.errorUnauthorized') : emptyTitle} />}
+    />
+  );
+}
+
+function FolderListItem({ folder, onFolderPress }: { folder: DocumentFolder; onFolderPress: () => void }) {
+  const { name = '', elementCount: count } = folder;
+  const content = count ? t('document.numberOfElements', { count }) : count === 0 && t('document.emptyFolder');
+  return (
+    <NavigableListItem hideArrow={system === 'android'} onPress={onFolderPress}>
+      <IconQuarrin name="folder_20x24" size={Metrics.icons.normal} color={Colors.wood} />
+      <RowText title={name} subtitle={content} />
+    </NavigableListItem>
+  );
+}
+
+const styles = StyleSheet.create({
+  file: { paddingVertical: Metrics.tightMargin, paddingHorizontal: Metrics.xregularMargin },
+});
