@@ -5,7 +5,10 @@ const documents = 'GET api/v2/accounts/101/documents';
 
 async function openDocuments(page: Page) {
   await page.getByRole('button', { name: 'More', exact: true }).click();
-  await page.getByText('Documents', { exact: true }).click();
+  const entry = page.getByText('Documents', { exact: true });
+  // The menu has risen.
+  await expect(entry).toBeInViewport({ ratio: 1 });
+  await entry.click();
 }
 const openMenu = (page: Page) => page.getByRole('button', { name: 'Menu' }).click();
 
@@ -23,9 +26,10 @@ test('folders are opened one in the other, and left without asking again', async
 
   const asked = async () => (await hospital.requests()).filter(({ path }) => path.includes('/documents')).length;
   expect(await asked()).toBe(3);
-  await page.getByRole('button', { name: 'Back' }).click();
-  await page.getByRole('button', { name: 'Back' }).click();
-  await expect(page.getByRole('heading', { name: 'All documents' })).toBeVisible();
+  for (const title of ['protocols', 'All documents']) {
+    await page.getByRole('button', { name: 'Back' }).click();
+    await expect(page.getByRole('heading', { name: title })).toBeVisible();
+  }
   await expect(page.getByText('Triage scale.pdf')).toBeVisible();
   expect(await asked()).toBe(3);
 });
@@ -39,7 +43,7 @@ test('two wards of the same acronym are told apart', async ({ signIn, hospital }
     [1, '15', 'Intermediate care', 'Monitors.pdf'],
   ] as const) {
     await openMenu(page);
-    if (index === 0) await page.getByText('Show 2 more').first().click();
+    if (index === 0) await page.getByRole('button', { name: 'Show 2 more' }).click();
     await ward.nth(index).click();
     await expect(page.getByRole('heading', { name: title })).toBeVisible();
     await expect(page.getByText(content)).toBeVisible();
@@ -54,7 +58,7 @@ test('a group that keeps its folders closed says so, and the session goes on', a
   await openDocuments(page);
   await expect(page.getByText('Contrast media.pdf')).toBeVisible();
   await openMenu(page);
-  await page.getByText('Show 2 more').first().click();
+  await page.getByRole('button', { name: 'Show 2 more' }).click();
   await page.getByRole('button', { name: 'RADIO' }).click();
   await expect(page.getByText(/You don't have permission to access this group's folders/)).toHaveCount(2);
   await openMenu(page);

@@ -110,6 +110,9 @@ interface ListingProps {
 
 function Listing({ choice, folder, emptyTitle }: ListingProps) {
   const { isRefused, ...documents } = useDocuments(choice, folder);
+  if (documents.load === 'loaded' && documents.rows.length === 0) {
+    return <BlankSlate icon="documents" title={isRefused ? t('document.errorUnauthorized') : emptyTitle} />;
+  }
   return (
     <PagedList
       {...documents}
@@ -125,7 +128,7 @@ function Listing({ choice, folder, emptyTitle }: ListingProps) {
           </View>
         )
       }
-      empty={<BlankSlate icon="documents" title={isRefused ? t('document.errorUnauthorized') : emptyTitle} />}
+      empty={null}
     />
   );
 }

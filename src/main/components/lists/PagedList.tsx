@@ -17,7 +17,7 @@ interface Props<Row> extends Omit<FlashListProps<Row>, 'data' | 'onEndReached' |
   /** Stands there until the first rows come, in their shape. */
   placeholder?: ReactElement;
   /** Shown only after an answer that was empty. */
-  empty: ReactElement;
+  empty: ReactElement | null;
   /** Loads the first page. */
   onReload: () => unknown;
   onMore?: () => unknown;
