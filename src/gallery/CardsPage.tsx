@@ -5,6 +5,7 @@ import { AnswerBar } from '../main/components/cards/AnswerBar';
 import { Card } from '../main/components/cards/Card';
 import { StateBand } from '../main/components/cards/StateBand';
 import { Switch } from '../main/components/inputs/Switch';
+import { SwitchRow } from '../main/components/inputs/SwitchRow';
 import { LinedText } from '../main/components/text/LinedText';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../main/theme';
 import { GalleryPage, Specimen } from './GalleryPage';
@@ -29,10 +30,7 @@ export function CardsPage() {
           <Card>
             {shift('Acute care')}
             <View style={ApplicationStyles.separator} />
-            <View style={styles.row}>
-              <Text style={Fonts.sub()}>{t('trades.remote')}</Text>
-              <Switch label={t('trades.remote')} value={on} onValueChange={setOn} />
-            </View>
+            <SwitchRow label={t('trades.remote')} value={on} onValueChange={setOn} />
           </Card>
           <LinedText>{t('trades.tradingFor.exchange')}</LinedText>
           <Card>{shift('Evening')}</Card>
@@ -84,11 +82,4 @@ export function CardsPage() {
 const styles = StyleSheet.create({
   ground: { paddingBottom: Metrics.smallerMargin, backgroundColor: Colors.paleBlueBackground },
   texts: { gap: 6, padding: Metrics.xregularMargin },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    paddingVertical: Metrics.tightMargin,
-    paddingHorizontal: Metrics.xregularMargin,
-  },
 });

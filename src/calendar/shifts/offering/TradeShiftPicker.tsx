@@ -84,6 +84,7 @@ function useSchedules(date: Moment, from?: { id?: number }) {
   const [answered, setAnswered] = useState<{ month: Moment; hasCome: boolean }>();
 
   const load = async (month: Moment) => {
+    if (answered && !answered.hasCome) setAnswered(undefined);
     const hasCome = await dispatch(fetchSchedules(month, tradedShift?.group, tradedShift?.account, from));
     if (hasCome !== undefined) setAnswered({ month, hasCome });
   };
