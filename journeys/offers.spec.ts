@@ -57,6 +57,9 @@ test('a shift is offered to a colleague', async ({ signIn, hospital }) => {
   await expect(button(page, 'Continue')).toBeDisabled();
   await page.getByRole('checkbox', { name: 'Omar Diaz' }).click();
   await button(page, 'Continue').click();
+  await expect(button(page, 'Send')).toBeVisible();
+  // Nobody reads the form sooner, and a second tap at the same place wouldn't count.
+  await page.clock.runFor(1000);
   await button(page, 'Send').click();
 
   await title(page, 'Transfer offer sent');
@@ -166,7 +169,9 @@ test('a shift is taken from the marketplace, where the next one follows', async 
   await button(page, 'Menu').click();
   await button(page, 'Shift trades').click();
   await expect(page.getByText('1 / 23', { exact: true })).toBeVisible();
-  await page.getByRole('tab', { name: 'Marketplace shifts' }).click();
+  const marketplace = page.getByRole('tab', { name: 'Marketplace shifts' });
+  await marketplace.click();
+  await expect(marketplace).toHaveAttribute('aria-selected', 'true');
   await expect(page.getByText('1 / 25', { exact: true })).toBeVisible();
   expect((await hospital.requests('GET api/v2.2/marketplace'))[0]?.query).toEqual({ page: '1', per_page: '20' });
 
