@@ -1,5 +1,5 @@
 import type { Moment } from 'moment-timezone';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { capitalized, displayDate, t } from '../../../i18n';
 import { DateTimePicker } from '../../../main/components/dates/DateTimePicker';
@@ -36,8 +36,9 @@ export default function AssignableEvents() {
 
   const load = () => dispatch(fetchAssignableEvents(date));
   const loadShown = useEffectEvent(load);
+  // Before the first picture, which would say that there are none.
   // biome-ignore lint/correctness/useExhaustiveDependencies: another day offers other tasks
-  useEffect(() => {
+  useLayoutEffect(() => {
     loadShown();
   }, [date]);
   useEffect(() => {

@@ -6,7 +6,7 @@ import { CustomizableSceneHeader } from '../../../main/components/headers/Custom
 import { HeaderTitle } from '../../../main/components/headers/HeaderTitle';
 import { TextButton } from '../../../main/components/headers/headerButtons';
 import { IconInput } from '../../../main/components/inputs/IconInput';
-import { Switch } from '../../../main/components/inputs/Switch';
+import { SwitchRow } from '../../../main/components/inputs/SwitchRow';
 import { KeyboardAwareView } from '../../../main/components/lifecycle/KeyboardAwareView';
 import { OverlaySpinner } from '../../../main/components/overlays/Spinner';
 import { ToastMessage } from '../../../main/components/overlays/ToastMessage';
@@ -82,12 +82,11 @@ export default function OwnershipTransfer() {
           content={message}
           onChangeText={(text) => dispatch(saveMessageToNewOwner(text))}
         />
-        <View style={[styles.block, styles.row]}>
-          <Text style={styles.label}>{t('event.doNotNotifyOwnerOfOwnershipTransfer')}</Text>
-          <Switch
+        <View style={styles.block}>
+          <SwitchRow
             label={t('event.doNotNotifyOwnerOfOwnershipTransfer')}
             value={!notifyOwner}
-            onValueChange={(isOff) => void dispatch(setNotifyOwner(!isOff))}
+            onValueChange={(isOff) => dispatch(setNotifyOwner(!isOff))}
           />
         </View>
         <OwnershipTransferActions />
@@ -117,14 +116,6 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.paleBlueBackground },
   blocks: { gap: Metrics.littleMargin, paddingBottom: Metrics.littleMargin },
   block: { backgroundColor: Colors.primary },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: Metrics.xregularMargin,
-    minHeight: Metrics.listItem.normal,
-    paddingHorizontal: Metrics.xregularMargin,
-  },
-  label: { ...Fonts.sub(), flex: 1, lineHeight: 22, paddingVertical: Metrics.smallMargin },
   choice: { paddingVertical: Metrics.smallMargin, paddingHorizontal: Metrics.xregularMargin },
   title: { ...Fonts.small('medium'), color: Colors.onSurface.secondary, lineHeight: 24 },
   bare: { borderBottomWidth: 0 },

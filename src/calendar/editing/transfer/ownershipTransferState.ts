@@ -52,7 +52,6 @@ export const clearOwnershipTransfer = action('ownershipTransfer/CLEAR_OWNERSHIP_
 export const saveOwnerToTransfer = action('ownershipTransfer/SAVE_OWNER_TO_TRANSFER', (possibleOwner: Account) => ({
   possibleOwner,
 }));
-export const clearOwnerToTransfer = action('ownershipTransfer/CLEAR_OWNER_TO_TRANSFER');
 export const saveMessageToNewOwner = action('ownershipTransfer/SAVE_MESSAGE_TO_NEW_OWNER', (message: string) => ({
   message,
 }));
@@ -74,9 +73,6 @@ export const ownershipTransferReducer = createReducer(defaultOwnershipTransferSt
     })
     .addCase(saveOwnerToTransfer, (state, { possibleOwner }) => {
       state.possibleOwner = possibleOwner;
-    })
-    .addCase(clearOwnerToTransfer, (state) => {
-      state.possibleOwner = defaultOwnershipTransferState.possibleOwner;
     })
     .addCase(saveMessageToNewOwner, (state, { message }) => {
       state.message = message;
