@@ -23,9 +23,11 @@ interface Props {
 
 /** Trades one after the other, each to be answered where it stands. */
 export function ShiftListingTab({ isShown, shifts, total = shifts.length, fetch, empty }: Props) {
-  const { index, turnTo, load, reload, follow } = useShiftListing(shifts, total, fetch);
-  if (load === 'outdated' || (load === 'failed' && !shifts.length)) return <LoadingFailed onRetry={reload} />;
-  if (!shifts.length) return load === 'loaded' ? <BlankSlate {...empty} /> : <PlaceholderRows avatarSize={0} />;
+  const { listed, index, turnTo, load, reload, follow } = useShiftListing(shifts, total, fetch);
+  if (!listed.length) {
+    if (load === 'failed') return <LoadingFailed onRetry={reload} />;
+    return load === 'loaded' ? <BlankSlate {...empty} /> : <PlaceholderRows avatarSize={0} />;
+  }
   return (
     <TradeHost onActionPressed={follow} onUnavailable={follow}>
       <CarouselHeader
@@ -34,7 +36,7 @@ export function ShiftListingTab({ isShown, shifts, total = shifts.length, fetch,
         onBack={() => turnTo(index - 1)}
         onNext={() => turnTo(index + 1)}
       />
-      {isShown && <Carousel shifts={shifts} index={index} onTurn={turnTo} />}
+      {isShown && <Carousel shifts={listed} index={index} onTurn={turnTo} />}
     </TradeHost>
   );
 }

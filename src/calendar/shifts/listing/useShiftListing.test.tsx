@@ -66,7 +66,7 @@ test('after an answer nothing is shown that may have been answered', async () =>
   const { result } = await open();
   service.answers[line] = 500;
   await act(async () => void (await result.current.follow()));
-  expect(result.current.load).toBe('outdated');
+  expect(result.current).toMatchObject({ load: 'failed', listed: [] });
 });
 
 test('back in view it begins with the first shift, as things are now', async () => {

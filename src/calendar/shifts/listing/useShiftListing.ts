@@ -17,18 +17,21 @@ const AHEAD = 3;
 export function useShiftListing(shifts: Schedule[], total: number, fetch: FetchShifts) {
   const dispatch = useDispatch();
   const [current, setCurrent] = useState(0);
-  /** "outdated": a trade was answered, and what has become of the others isn't known. */
-  const [load, setLoad] = useState<'loading' | 'loaded' | 'failed' | 'outdated'>('loading');
+  const [load, setLoad] = useState<'loading' | 'loaded' | 'failed'>('loading');
+  /** A trade was answered, and how things stand since isn't known. */
+  const [isOutdated, setOutdated] = useState(false);
   const [newLoad] = useState(latest);
 
-  const run = async (page: number, perPage: number, onFailure: 'failed' | 'outdated' = 'failed') => {
+  const run = async (page: number, perPage: number, followsAnswer = false) => {
     const isLatest = newLoad();
     setLoad('loading');
-    const result = await dispatch(fetch(page, perPage)).then(
-      () => 'loaded' as const,
-      () => onFailure,
+    const hasCome = await dispatch(fetch(page, perPage)).then(
+      () => true,
+      () => false,
     );
-    if (isLatest()) setLoad(result);
+    if (!isLatest()) return;
+    setLoad(hasCome ? 'loaded' : 'failed');
+    if (hasCome || followsAnswer) setOutdated(!hasCome);
   };
   /** All that is held: what has changed may stand on any page. */
   const countHeld = () => Math.max(1, Math.ceil(shifts.length / PAGE)) * PAGE;
@@ -60,13 +63,15 @@ export function useShiftListing(shifts: Schedule[], total: number, fetch: FetchS
   }, [wasRefreshed, dispatch]);
 
   return {
+    /** None that may have been answered already. */
+    listed: isOutdated ? [] : shifts,
     index: Math.max(0, Math.min(current, shifts.length - 1)),
     turnTo,
     load,
     reload,
     /** After an answer, or when there was nothing left to answer. The listing stays. */
     follow: async () => {
-      await run(1, countHeld(), 'outdated');
+      await run(1, countHeld(), true);
       return false;
     },
   };
