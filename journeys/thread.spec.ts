@@ -154,7 +154,9 @@ test('what comes while another screen lies over the thread stays new until one i
   await expect(field(page)).toBeHidden();
   const ann = await hospital.as('ann.lee');
   await ann.ask('POST api/v2/conversations/7005', { messageText: 'Are you there?', mentions: [] });
-  await expect.poll(() => countOf(hospital, 'GET api/v2/conversations/7005/accounts')).toBe(1);
+  // It has come to the thread below.
+  await expect(page.getByText('Are you there?', { exact: true }).last()).toBeAttached();
+  expect(await countOf(hospital, 'PATCH api/v2/conversations/7005/read')).toBe(0);
   await page.goBack();
   await expect(page.getByText('Are you there?', { exact: true }).last()).toBeVisible();
   await expect.poll(() => countOf(hospital, 'PATCH api/v2/conversations/7005/read')).toBe(1);
