@@ -17,6 +17,7 @@ import { notificationsRequests } from './notifications/requests';
 import { legalRequests } from './session/legal';
 import { loginRequests } from './session/login';
 import { sessionRequests } from './session/requests';
+import { supportRequests } from './support/requests';
 import { testRequests } from './testing/requests';
 
 /** Everything that the service answers, one list for each area. */
@@ -26,6 +27,7 @@ export const areas: Requests[] = [
   legalRequests,
   filesRequests,
   documentsRequests,
+  supportRequests,
   calendarRequests,
   shiftRequests,
   taskRequests,

@@ -14,6 +14,7 @@ import type { ConversationFacts } from './messaging/chat/facts';
 import type { MessageFolderFacts, SecureMessageFacts } from './messaging/communications/facts';
 import type { Notice } from './notifications/notifications';
 import type { Session } from './session/sessions';
+import type { TicketFacts } from './support/tickets';
 import type { Fault } from './testing/faults';
 import type { LoggedRequest } from './testing/log';
 
@@ -30,6 +31,7 @@ type IdKind =
   | 'notice'
   | 'conversation'
   | 'message'
+  | 'ticket'
   | 'secureMessage'
   | 'comment';
 
@@ -74,6 +76,11 @@ export class Store {
   readonly files = new Map<number, StoredFile>();
   readonly fileSecrets = new Map<string, StoredFile>();
   readonly documents: DocumentFacts[] = [];
+
+  /** The support service's own: tickets, the keys of accounts, and uploaded files that wait for their message. */
+  readonly tickets: TicketFacts[] = [];
+  readonly supportKeys = new Map<string, number>();
+  readonly supportUploads = new Map<string, number>();
 
   notices: Notice[] = [];
 

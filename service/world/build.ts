@@ -6,6 +6,7 @@ import { addDocuments } from './documents';
 import { addGroups, addLists } from './groups';
 import { addLogins } from './logins';
 import { addMail } from './mail';
+import { addTickets } from './tickets';
 
 /** Fills an empty store with Quillmere Hospital as it is on the day of its clock, which stands still meanwhile. */
 export function buildWorld(store: Store, password: string): Store {
@@ -22,6 +23,7 @@ function fill(store: Store, password: string): void {
   addChat(store);
   addMail(store);
   addDocuments(store);
+  addTickets(store);
   for (const institution of store.institutions) {
     institution.accountsCount = [...store.accounts.values()].filter(({ institutionIds }) =>
       institutionIds.includes(institution.id),

@@ -5,7 +5,7 @@ import { ContactsNavigator } from '../contacts/ContactsNavigator';
 import { PeoplePickerNavigator } from '../contacts/PeoplePickerNavigator';
 import { DocumentsDrawer } from '../documents/DocumentsNavigator';
 import { HospitalDashboardNavigator } from '../hospital_console/HospitalDashboardNavigator';
-import { ComingScreen, lazyScreen, oneOf, stack, tabs } from '../main/navigation/navigators';
+import { lazyScreen, oneOf, stack, tabs } from '../main/navigation/navigators';
 import { ComposeMessageNavigator } from '../messaging/communications/compose/ComposeMessageNavigator';
 import { MessagingNavigator } from '../messaging/MessagingNavigator';
 import { NotificationNavigator } from '../notifications/NotificationNavigator';
@@ -37,7 +37,7 @@ const App = stack(
     NotificationNavigator,
     ...EventModalRoutes,
     eventDisplaySetting: lazyScreen(() => import('../calendar/screens'), 'EventDisplaySettings'),
-    createTicket: ComingScreen,
+    createTicket: lazyScreen(() => import('../support/CreateTicket')),
     ComposeMessageModalNavigator: ComposeMessageNavigator,
     PromoProductModal: lazyScreen(() => import('../promo/screens'), 'PromoProductModal'),
     SyncCalendarModal: lazyScreen(() => import('../calendar/screens'), 'SyncCalendar'),

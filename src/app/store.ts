@@ -36,14 +36,12 @@ import { notificationActionsReducer } from '../notifications/notificationActions
 import { notificationActivitiesReducer } from '../notifications/notificationActivitiesState';
 import { profileCoordinatesReducer } from '../profile/profileCoordinatesState';
 import { profileReducer } from '../profile/profileState';
-import { customerSupportReducer } from '../support/customerSupportState';
 
 const reduceSlices = combineReducers({
   authentication: authenticationReducer,
   calendarMenu: calendarMenuReducer,
   community: communityReducer,
   contacts: contactsReducer,
-  customerSupport: customerSupportReducer,
   documentsMenu: documentsMenuReducer,
   error: errorReducer,
   event: eventReducer,

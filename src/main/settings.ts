@@ -16,6 +16,8 @@ export const settings = {
   legalUrl: process.env.EXPO_PUBLIC_LEGAL_URL || 'http://localhost:3000/legal',
   /** The support site, whose pages some texts link to. */
   supportUrl: process.env.EXPO_PUBLIC_SUPPORT_URL || 'https://support.tolvix.example',
+  /** The server of the support tickets. It gets the session's token, so it has to belong to the hospital service. */
+  supportService: process.env.EXPO_PUBLIC_SUPPORT_SERVICE || 'http://localhost:3000',
   /** Where error reports go, for each system; none are sent without it. */
   errorReports: {
     android: process.env.EXPO_PUBLIC_ERROR_REPORTS_ANDROID || '',

@@ -6,5 +6,6 @@ export const settings: typeof buildSettings = {
   loginHost: window.location.origin,
   localService: window.location.origin,
   localSockets: window.location.origin,
+  supportService: window.location.origin,
   legalUrl: `${window.location.origin}/legal`,
 };

@@ -10,3 +10,10 @@ export const getUserAgent = () => {
   const phone = [system === 'ios' ? 'iOS' : 'Android', Device.osVersion, Device.modelName].filter(Boolean).join(' ');
   return `Tolvix/${applicationVersion} (${phone})`;
 };
+
+/** The device, its system and the application, a line each; a browser doesn't tell all of it. */
+export const describeDevice = () =>
+  [[Device.manufacturer, Device.modelName], [Device.osName, Device.osVersion], [applicationVersion]]
+    .map((parts) => parts.filter(Boolean).join(' '))
+    .filter(Boolean)
+    .join('\n');

@@ -67,6 +67,9 @@ export const files = {
 
   exists: async (path: string) => fileIn(keptFiles(), path).exists,
 
+  /** Of a file that was made on the phone, in bytes. */
+  sizeOf: async (uri: string) => new File(uri).size,
+
   /** Forgets a file that was made on the phone and isn't needed any more. */
   discard(uri: string) {
     const file = new File(uri);

@@ -36,6 +36,8 @@ export const files: typeof phoneFiles = {
 
   exists: async (path) => kept.has(path),
 
+  sizeOf: async (uri) => (await (await fetch(uri)).blob()).size,
+
   discard: (uri) => URL.revokeObjectURL(uri),
 
   async open(path) {

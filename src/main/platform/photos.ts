@@ -1,5 +1,6 @@
 import type { ImagePickerAsset, ImagePickerOptions } from 'expo-image-picker';
 import { t } from '../../i18n';
+import { files } from './files';
 
 /** A picture on the phone, as the pickers and the camera give it. */
 export interface PickedPicture {
@@ -64,6 +65,7 @@ async function reduce(picture: PickedPicture, withText: boolean): Promise<Picked
     fileName: pictureName(type, picture.fileName),
     width: saved.width,
     height: saved.height,
+    fileSize: await files.sizeOf(saved.uri),
     data: saved.base64,
   };
 }

@@ -1,11 +1,13 @@
+import { useRef } from 'react';
 import { type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
 import { t } from '../../../i18n';
 import { type PickedPicture, photos } from '../../platform/photos';
 import { Colors, Fonts, Metrics } from '../../theme';
 import { Touchable } from '../buttons/Touchable';
-import { useThrottledTap } from '../buttons/useThrottledTap';
 import { IconTolvix, type TolvixGlyph } from '../icons/glyphs';
+import { BottomMenuDialog } from '../overlays/BottomMenuDialog';
 import { ToastMessage } from '../overlays/ToastMessage';
+import { checkPermissions, permissionMessage } from './checkPermissions';
 
 interface Props {
   addAttachment: (picture: PickedPicture) => void;
@@ -17,7 +19,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Picks one picture of the phone and hands it over, made small. */
+/** Takes one picture or picks it on the phone, and hands it over, made small. They are numbered: "Image1.jpg". */
 export function AttachmentPickerButton({
   addAttachment,
   icon = 'paperclip',
@@ -26,20 +28,33 @@ export function AttachmentPickerButton({
   disabled = false,
   style,
 }: Props) {
-  const pick = useThrottledTap(async () => {
+  const count = useRef(0);
+  const add = async (source: typeof photos.pick) => {
     try {
-      const [picture] = await photos.pick({ small: true });
-      if (picture) addAttachment(picture);
+      const [picture] = await source({ small: true });
+      if (picture) addAttachment({ ...picture, fileName: `Image${++count.current}.jpg` });
       else ToastMessage({ text: t('profile.cancelPicture') });
     } catch {
       ToastMessage({ text: t('communications.errorAttachment') });
     }
-  });
+  };
+  const takePhoto = async () => {
+    if (await checkPermissions(['camera'], permissionMessage('camera'))) await add(photos.take);
+  };
+  const choose = () =>
+    BottomMenuDialog.show({
+      withIcon: true,
+      options: [
+        { title: t('profile.avatarOptions.camera'), icon: 'camera', onPress: takePhoto },
+        { title: t('profile.avatarOptions.gallery'), icon: 'file_picture', onPress: () => add(photos.pick) },
+        { title: t('profile.cancel'), icon: 'close' },
+      ],
+    });
   return (
     <Touchable
       aria-label={text ?? t('addAnAttachment')}
       disabled={disabled}
-      onPress={pick}
+      onPress={choose}
       style={[styles.button, style]}
     >
       <IconTolvix name={icon} size={Metrics.icons.small} color={iconColor} />

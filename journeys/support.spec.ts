@@ -1,0 +1,90 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+
+const picture = {
+  name: 'screen.png',
+  mimeType: 'image/png',
+  buffer: Buffer.from(
+    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR4nGNgYPj/HwADAgH/p5bN2wAAAABJRU5ErkJggg==',
+    'base64',
+  ),
+};
+
+async function openHelp(page: Page, name: string) {
+  await page.getByRole('button', { name: /^(More|Plus)$/ }).click();
+  const entry = page.getByRole('button', { name });
+  await expect(entry).toBeInViewport({ ratio: 1 });
+  await entry.click();
+}
+
+async function addPicture(page: Page) {
+  await page.getByRole('button', { name: 'Add an attachment' }).click();
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Picture gallery' }).click();
+  await (await chooser).setFiles(picture);
+}
+
+test('a refused ticket keeps words and picture; the next press sends them, once', async ({ signIn, hospital }) => {
+  const page = await signIn('rosa.nilsen');
+  await openHelp(page, 'Help');
+  await expect(page.getByText("You don't have any tickets.")).toBeVisible();
+  await page.getByText('Create a ticket', { exact: true }).click();
+  const send = page.getByRole('button', { name: 'Send', exact: true });
+  await page.getByRole('textbox', { name: 'Subject' }).fill('Badge');
+  await expect(send).toBeDisabled();
+  await page.getByRole('textbox', { name: 'Description' }).fill('It stays at 3.');
+  await addPicture(page);
+  await expect(page.getByText(/^Image1\.jpg/)).toBeVisible();
+
+  await hospital.fault({ method: 'POST', path: 'support/requests', status: 500 });
+  await send.click();
+  await expect(page.getByText('Oops. An unexpected error occurred.')).toBeVisible();
+  await expect(page.getByRole('textbox', { name: 'Description' })).toHaveValue('It stays at 3.');
+  await expect(page.getByText(/^Image1\.jpg/)).toBeVisible();
+
+  await send.click();
+  await expect(page.getByText("You don't have any tickets.")).toBeHidden();
+  await expect(page.getByRole('button', { name: 'Badge' })).toHaveCount(1);
+  const sent = (await hospital.requests('POST support/requests')).at(-1)?.body as { description: string };
+  expect(sent).toMatchObject({ subject: 'Badge', attachments: [{ uploadToken: expect.any(String) }] });
+  expect(sent.description).toMatch(/^It stays at 3\.\n\n(.+\n)*1\.0\.0$/);
+});
+
+test('an answer waits for its picture, which never lands in another ticket', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openHelp(page, 'Help');
+  await page.getByRole('button', { name: 'A number that never goes' }).click();
+  await expect(page.getByText('Maude Perrin')).toBeVisible();
+  await expect(page.getByText('Ada Moreau (You)')).toBeVisible();
+
+  await hospital.fault({ method: 'POST', path: 'support/uploads', delay: 3000 });
+  await page.getByPlaceholder('Answer...').fill('It is back.');
+  await addPicture(page);
+  await expect(page.getByRole('button', { name: 'Send', exact: true })).toBeDisabled();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await page.getByRole('button', { name: '(No subject)' }).click();
+  const field = page.getByPlaceholder('Answer...');
+  await field.fill('Found it.');
+  await expect.poll(async () => (await hospital.requests('POST support/uploads')).at(-1)?.status).toBe(200);
+  await page.getByRole('button', { name: 'Send', exact: true }).click();
+  await expect(page.getByText('Found it.')).toBeVisible();
+  await expect(field).toHaveValue('');
+  expect((await hospital.requests()).at(-2)?.body).toEqual({ body: 'Found it.', attachments: [] });
+});
+
+test('the next user never sees the tickets of the one before', async ({ signIn, hospital, page }) => {
+  await signIn('ada.moreau');
+  await hospital.fault({ method: 'POST', path: 'support/identity', delay: 5000 });
+  await openHelp(page, 'Help');
+  await openHelp(page, 'Dr Ada Moreau');
+  await page.getByRole('button', { name: 'Logout' }).click();
+  const loginPage = page.frameLocator('iframe');
+  await loginPage.getByLabel('E-mail address').fill('luc.gagnon@example.org');
+  await loginPage.getByLabel('Password', { exact: true }).fill('Quillmere#1');
+  await loginPage.getByRole('button', { name: 'Log in' }).click();
+  await openHelp(page, 'Aide');
+  await expect(page.getByText('Vous n’avez aucune demande.')).toBeVisible();
+  await expect.poll(async () => (await hospital.requests('POST support/identity'))[0]?.status).toBe(200);
+  await expect(page.getByText('Vous n’avez aucune demande.')).toBeVisible();
+  await expect(page.getByText('A number that never goes')).toHaveCount(0);
+});

@@ -1,0 +1,88 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { t } from '../i18n';
+import { AttachmentPickerButton } from '../main/components/attachments/AttachmentPickerButton';
+import { CustomizableSceneHeader } from '../main/components/headers/CustomizableSceneHeader';
+import { CancelButton, TextButton } from '../main/components/headers/headerButtons';
+import { IconInput } from '../main/components/inputs/IconInput';
+import { KeyboardAwareView } from '../main/components/lifecycle/KeyboardAwareView';
+import { OverlaySpinner } from '../main/components/overlays/Spinner';
+import { useAnswer } from '../main/navigation/ask';
+import { useUnsavedForm } from '../main/navigation/useUnsavedForm';
+import { describeDevice } from '../main/platform/device';
+import { ZendeskAPI } from '../main/platform/support';
+import { ApplicationStyles, Colors, Metrics } from '../main/theme';
+import { AttachmentPreviews, useAttachments } from './attachments';
+import { sayFailure } from './sayFailure';
+
+declare module '../main/navigation/routes' {
+  interface RouteAnswers {
+    /** The support has a new ticket. */
+    createTicket: true;
+  }
+}
+
+/** Asks the support for help. Closes when it has taken the ticket. */
+export default function CreateTicket() {
+  const [subject, setSubject] = useState('');
+  const [description, setDescription] = useState('');
+  const [sending, setSending] = useState(false);
+  const { attachments, isUploading, add, remove, joined } = useAttachments();
+  const answer = useAnswer<'createTicket'>();
+  useUnsavedForm(!!subject || !!description || attachments.length > 0);
+
+  const send = async () => {
+    setSending(true);
+    try {
+      // Support always asks for it first.
+      const text = `${description}\n\n${describeDevice()}`;
+      await sayFailure(ZendeskAPI.createRequest(subject, text, joined));
+      answer(true);
+    } catch {
+      setSending(false);
+    }
+  };
+
+  return (
+    <>
+      <CustomizableSceneHeader
+        leftSection={<CancelButton />}
+        rightSection={
+          <>
+            <AttachmentPickerButton icon="camera" addAttachment={add} disabled={sending} />
+            <TextButton
+              text={t('customerSupport.send')}
+              disabled={!subject || !description || isUploading || sending}
+              onPress={send}
+            />
+          </>
+        }
+      />
+      <KeyboardAwareView>
+        <View style={styles.block}>
+          <IconInput
+            header={t('customerSupport.subject')}
+            placeholder={t('customerSupport.subject')}
+            content={subject}
+            onChangeText={setSubject}
+          />
+          <View style={ApplicationStyles.separator} />
+          <IconInput
+            multiline
+            header={t('customerSupport.description')}
+            placeholder={t('customerSupport.description')}
+            content={description}
+            maxLength={Number.POSITIVE_INFINITY}
+            onChangeText={setDescription}
+          />
+          <AttachmentPreviews attachments={attachments} onRemove={remove} />
+        </View>
+      </KeyboardAwareView>
+      <OverlaySpinner visible={sending} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { marginTop: Metrics.littleMargin, backgroundColor: Colors.primary },
+});

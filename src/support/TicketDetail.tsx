@@ -1,0 +1,184 @@
+import { useRef, useState } from 'react';
+import { Keyboard, ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { displayDate, t } from '../i18n';
+import { AttachmentListItem } from '../main/components/attachments/AttachmentListItem';
+import { AttachmentPickerButton } from '../main/components/attachments/AttachmentPickerButton';
+import { AccountAvatar } from '../main/components/avatars/AccountAvatar';
+import { Button } from '../main/components/buttons/Button';
+import { Card } from '../main/components/cards/Card';
+import { BackButton } from '../main/components/headers/BackButton';
+import { CustomizableSceneHeader } from '../main/components/headers/CustomizableSceneHeader';
+import { KeyboardAwareView } from '../main/components/lifecycle/KeyboardAwareView';
+import { usePages } from '../main/components/lists/usePages';
+import { LoadingFailed } from '../main/components/notices/blankSlates';
+import { PlaceholderRows } from '../main/components/rows/PlaceholderRows';
+import { useParams } from '../main/navigation/useParams';
+import { useUnsavedForm } from '../main/navigation/useUnsavedForm';
+import { PullToRefresh } from '../main/platform/PullToRefresh';
+import { ZendeskAPI } from '../main/platform/support';
+import { getSessionAccount } from '../main/session/sessionState';
+import { useSelector } from '../main/store/hooks';
+import { ApplicationStyles, Colors, Fonts, Metrics } from '../main/theme';
+import { Account } from '../models/account';
+import { Attachment } from '../models/attachment';
+import { type Json, parseList } from '../models/record';
+import { AttachmentPreviews, useAttachments } from './attachments';
+import type { CustomerRequest } from './customerRequest';
+import { CustomerSupportComment } from './customerSupportComment';
+import { sayFailure } from './sayFailure';
+
+declare module '../main/navigation/routes' {
+  interface RouteParams {
+    ticketDetail: { request: CustomerRequest };
+  }
+}
+
+/** Somebody of the support has a name, but no account. */
+function authorOf({ name = '', isUser }: { name?: string; isUser?: boolean }, user?: Account) {
+  if (isUser) return user;
+  const [firstName, ...others] = name.split(' ');
+  return new Account({ firstName, lastName: others.join(' ') });
+}
+
+/** One ticket: what was written about it, and the field for an answer. */
+export default function TicketDetail() {
+  const { id = '', subject } = useParams<'ticketDetail'>().request;
+  const user = useSelector(getSessionAccount);
+  const column = useRef<ScrollView>(null);
+  const comments = usePages(
+    async () => {
+      const newestFirst = await sayFailure(ZendeskAPI.fetchCommentsForRequestId(id));
+      const rows = parseList(newestFirst, (comment: Json) =>
+        CustomerSupportComment.parse(comment, authorOf(comment.author ?? {}, user)),
+      ).reverse();
+      return { rows, total: rows.length };
+    },
+    (comment) => comment.id,
+  );
+  const isWaiting = comments.load === 'loading';
+
+  return (
+    <>
+      <CustomizableSceneHeader leftSection={<BackButton />} />
+      <KeyboardAwareView>
+        <Text role="heading" numberOfLines={2} style={styles.subject}>
+          {subject || `(${t('communications.noSubject')})`}
+        </Text>
+        <ScrollView
+          ref={column}
+          style={styles.column}
+          contentContainerStyle={styles.cards}
+          onContentSizeChange={() => column.current?.scrollToEnd({ animated: false })}
+          refreshControl={
+            <PullToRefresh refreshing={isWaiting && comments.rows.length > 0} onRefresh={comments.onReload} />
+          }
+        >
+          {comments.rows.map((comment) => (
+            <TicketComment key={comment.id} comment={comment} loggedAccount={user} />
+          ))}
+          {comments.rows.length === 0 && isWaiting && <PlaceholderRows count={3} />}
+          {comments.rows.length === 0 && comments.load === 'failed' && <LoadingFailed onRetry={comments.onReload} />}
+        </ScrollView>
+        <CustomerSupportCommentBar requestId={id} onSent={comments.onReload} />
+      </KeyboardAwareView>
+    </>
+  );
+}
+
+function TicketComment({ comment, loggedAccount }: { comment: CustomerSupportComment; loggedAccount?: Account }) {
+  const { account = new Account(), createdAt, attachments } = comment;
+  const isOwn = Account.areEquals(account, loggedAccount);
+  return (
+    <Card listed style={styles.card}>
+      <View style={styles.author}>
+        <AccountAvatar account={account} size={Metrics.icons.large} />
+        <View style={styles.names}>
+          <Text style={[styles.name, !isOwn && styles.agent]}>
+            {account.displayName()}
+            {isOwn && ` (${t('communications.you')})`}
+          </Text>
+          {createdAt && <Text style={styles.time}>{displayDate('long_month_hour', createdAt)}</Text>}
+        </View>
+      </View>
+      {comment.hasText && (
+        <Text selectable style={styles.text}>
+          {comment.text}
+        </Text>
+      )}
+      {attachments.map((attachment) => (
+        <AttachmentListItem key={attachment.id} disabled attachment={Attachment.parse(attachment)} />
+      ))}
+    </Card>
+  );
+}
+
+/** The answer being written. It belongs to its ticket, and stays until the support has it. */
+function CustomerSupportCommentBar({ requestId, onSent }: { requestId: string; onSent: () => void }) {
+  const [comment, setComment] = useState('');
+  const [sending, setSending] = useState(false);
+  const { attachments, isUploading, add, remove, clear, joined } = useAttachments();
+  useUnsavedForm(!!comment || attachments.length > 0);
+
+  const send = async () => {
+    Keyboard.dismiss();
+    setSending(true);
+    try {
+      await sayFailure(ZendeskAPI.addComment(requestId, comment, joined));
+      setComment('');
+      clear();
+      onSent();
+    } catch {}
+    setSending(false);
+  };
+  return (
+    <View style={styles.bar}>
+      <AttachmentPreviews attachments={attachments} onRemove={sending ? undefined : remove} />
+      <View style={styles.answer}>
+        <TextInput
+          multiline
+          value={comment}
+          editable={!sending}
+          onChangeText={setComment}
+          placeholder={t('customerSupport.answer')}
+          aria-label={t('customerSupport.answer')}
+          placeholderTextColor={Colors.onSurface.secondary}
+          style={styles.field}
+        />
+        <AttachmentPickerButton icon="camera" iconColor={Colors.linkBlue} addAttachment={add} disabled={sending} />
+        <Button
+          theme="accent"
+          text={t('customerSupport.send')}
+          loading={sending}
+          disabled={!comment || isUploading || sending}
+          onPress={send}
+          style={styles.send}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  subject: { ...Fonts.sub('medium'), lineHeight: 22, padding: Metrics.xregularMargin, backgroundColor: Colors.primary },
+  column: { flex: 1, backgroundColor: Colors.paleBlueBackground },
+  cards: { paddingBottom: Metrics.smallMargin },
+  card: { gap: Metrics.littleMargin, padding: Metrics.regularMargin },
+  author: { flexDirection: 'row', alignItems: 'center', gap: Metrics.littleMargin },
+  names: { flex: 1 },
+  name: Fonts.sub('medium'),
+  agent: { color: Colors.linkBlue },
+  time: { ...Fonts.xsmall(), color: Colors.onSurface.secondary },
+  text: { ...Fonts.sub(), lineHeight: 22 },
+  bar: { backgroundColor: Colors.primary, ...ApplicationStyles.shadow.top },
+  answer: { flexDirection: 'row', alignItems: 'flex-end', paddingLeft: Metrics.xregularMargin },
+  field: {
+    ...ApplicationStyles.bareInput,
+    ...ApplicationStyles.growingInput,
+    ...Fonts.sub(),
+    flex: 1,
+    minHeight: 48,
+    maxHeight: 100,
+    paddingVertical: Metrics.littleMargin,
+  },
+  send: { margin: Metrics.tightMargin, marginRight: Metrics.smallMargin },
+});

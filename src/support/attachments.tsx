@@ -1,0 +1,99 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { t } from '../i18n';
+import { GlyphButton } from '../main/components/buttons/GlyphButton';
+import { IconTolvix } from '../main/components/icons/glyphs';
+import type { PickedPicture } from '../main/platform/photos';
+import { ZendeskAPI } from '../main/platform/support';
+import { Colors, Fonts, Metrics } from '../main/theme';
+import { CustomerSupportAttachment } from './customerSupportAttachment';
+import { sayFailure } from './sayFailure';
+
+/** The kind of the picture, from its name when the phone doesn't tell it. */
+export function getFileExtension({ type, fileName }: Pick<PickedPicture, 'type' | 'fileName'>) {
+  if (type) return type;
+  const extension = /\.([a-z0-9]+)$/i.exec(fileName)?.[1]?.toLowerCase() ?? 'jpg';
+  return `image/${extension === 'jpg' ? 'jpeg' : extension}`;
+}
+
+/** The pictures that go with the message being written. They are uploaded as soon as they are picked. */
+export function useAttachments() {
+  const [attachments, setAttachments] = useState<CustomerSupportAttachment[]>([]);
+  const [uploads, setUploads] = useState(0);
+
+  const add = async (picture: PickedPicture) => {
+    setUploads((count) => count + 1);
+    try {
+      const { fileName, uri } = picture;
+      const upload = await sayFailure(ZendeskAPI.uploadAttachment(fileName, uri, getFileExtension(picture)));
+      setAttachments((list) => [...list, CustomerSupportAttachment.parse(picture, upload)]);
+    } catch {
+    } finally {
+      setUploads((count) => count - 1);
+    }
+  };
+  const remove = async (attachment: CustomerSupportAttachment) => {
+    try {
+      await sayFailure(ZendeskAPI.deleteAttachment(attachment.attachmentToken ?? ''));
+      setAttachments((list) => list.filter((other) => other !== attachment));
+    } catch {}
+  };
+  return {
+    attachments,
+    isUploading: uploads > 0,
+    add,
+    remove,
+    clear: () => setAttachments([]),
+    /** As a message takes them along. */
+    joined: attachments.map(({ attachmentToken: uploadToken, rawAttachment: attachment }) => ({
+      uploadToken,
+      attachment,
+    })),
+  };
+}
+
+interface PreviewsProps {
+  attachments: CustomerSupportAttachment[];
+  /** Absent while they are on their way. */
+  onRemove?: (attachment: CustomerSupportAttachment) => void;
+}
+
+/** The pictures as tiles in a row; nothing without any. */
+export function AttachmentPreviews({ attachments, onRemove }: PreviewsProps) {
+  if (attachments.length === 0) return null;
+  return (
+    <ScrollView horizontal style={styles.row} contentContainerStyle={styles.tiles}>
+      {attachments.map((attachment) => (
+        <View key={attachment.attachmentToken} style={styles.tile}>
+          <View style={styles.head}>
+            <IconTolvix
+              name={/image/i.test(attachment.contentType ?? '') ? 'file_picture' : 'file'}
+              size={25}
+              color={Colors.wood}
+            />
+            {onRemove && (
+              <GlyphButton
+                name="close_circle"
+                label={t('actions.remove')}
+                color={Colors.primaryText}
+                onPress={() => onRemove(attachment)}
+              />
+            )}
+          </View>
+          <Text numberOfLines={1} ellipsizeMode="middle" style={styles.name}>
+            {attachment.name}
+            {attachment.fileSize !== undefined && ` (${attachment.fileSize})`}
+          </Text>
+        </View>
+      ))}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexGrow: 0 },
+  tiles: { gap: Metrics.smallMargin, padding: Metrics.smallMargin, paddingHorizontal: Metrics.xregularMargin },
+  tile: { width: 150, height: 75, paddingLeft: Metrics.smallMargin, backgroundColor: Colors.bone },
+  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  name: { ...Fonts.small(), color: Colors.linkBlue, marginRight: Metrics.smallMargin },
+});

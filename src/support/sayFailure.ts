@@ -1,0 +1,12 @@
+import { t } from '../i18n';
+import { ToastMessage } from '../main/components/overlays/ToastMessage';
+
+/** Tells the user when the support service has failed, and fails all the same. */
+export async function sayFailure<Answer>(work: Promise<Answer>): Promise<Answer> {
+  try {
+    return await work;
+  } catch (failure) {
+    ToastMessage({ text: t('error.unexpectedError'), position: 'center' });
+    throw failure;
+  }
+}

@@ -1,0 +1,64 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { ZendeskAPI } from '../main/platform/support';
+import { storeToken } from '../main/storage/authStorage';
+import { playService } from '../main/testing/service';
+import { getFileExtension } from './attachments';
+import { CustomerSupportAttachment } from './customerSupportAttachment';
+
+jest.mock('../main/storage/secrets', () => jest.requireActual('../main/storage/secrets.web'));
+
+const service = playService();
+beforeEach(async () => {
+  await AsyncStorage.clear();
+  await storeToken('session');
+  ZendeskAPI.authentifyUser('ana@example.org', 'Ana Roy');
+});
+
+test('a key is asked for once, and once more when it has ended', async () => {
+  let key = 0;
+  service.answers = {
+    'POST support/identity': () => ({ key: `key${++key}` }),
+    'GET support/requests': ({ token }: { token?: string }) => (token === 'key1' ? 401 : []),
+  };
+  await Promise.all([ZendeskAPI.fetchAllRequests(), ZendeskAPI.fetchAllRequests()]);
+  expect(service.asked[0]).toMatchObject({ token: 'session', body: { email: 'ana@example.org', name: 'Ana Roy' } });
+  expect(service.asked.filter(({ line }) => line.endsWith('identity'))).toHaveLength(2);
+  await ZendeskAPI.fetchAllRequests();
+  expect(key).toBe(2);
+});
+
+test('what comes for somebody who has left reaches nobody', async () => {
+  const answer = service.hold('POST support/identity');
+  service.answers['GET support/requests'] = [{ id: '1' }];
+  const former = ZendeskAPI.fetchAllRequests();
+  ZendeskAPI.clearUser();
+  ZendeskAPI.authentifyUser('ben@example.org', 'Ben Holt');
+  answer({ key: 'ana' });
+  await expect(former).rejects.toThrow();
+});
+
+test.each([
+  [{ type: 'image/webp', fileName: 'a.png' }, 'image/webp'],
+  [{ type: '', fileName: 'a.PNG' }, 'image/png'],
+  [{ type: '', fileName: 'a.JPG' }, 'image/jpeg'],
+  [{ type: '', fileName: 'a' }, 'image/jpeg'],
+])('%j is sent as %s', (picture, type) => {
+  expect(getFileExtension(picture)).toBe(type);
+});
+
+test('a picture takes its address from the upload, and a file of a message from itself', () => {
+  const upload = { uploadToken: 'u', attachment: { contentUrl: 'https://support/1' } };
+  const picture = { fileName: 'C:\\Image1.jpg', type: 'image/jpeg', uri: 'file:///1', fileSize: 9 };
+  expect(CustomerSupportAttachment.parse(picture, upload)).toMatchObject({
+    name: 'Image1.jpg',
+    contentType: 'image/jpeg',
+    url: 'https://support/1',
+    attachmentToken: 'u',
+    rawAttachment: upload.attachment,
+  });
+  expect(CustomerSupportAttachment.parse({ attachmentId: '7', uri: 'a', url: 'b' })).toMatchObject({
+    id: '7',
+    url: 'b',
+    uri: 'a',
+  });
+});
