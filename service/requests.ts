@@ -4,6 +4,7 @@ import { meetingRequests } from './calendar/meetings/requests';
 import { calendarRequests } from './calendar/requests';
 import { shiftRequests } from './calendar/shifts/requests';
 import { taskRequests } from './calendar/shifts/tasks';
+import { communityRequests } from './community/requests';
 import { contactsRequests } from './contacts/requests';
 import { peopleSearchRequests } from './contacts/search';
 import { documentsRequests } from './documents/requests';
@@ -14,6 +15,7 @@ import { messagingSearchRequests } from './messaging/chat/search';
 import { communicationsRequests } from './messaging/communications/requests';
 import { messagingSettingsRequests } from './messaging/settings';
 import { notificationsRequests } from './notifications/requests';
+import { profileRequests } from './profile/requests';
 import { legalRequests } from './session/legal';
 import { loginRequests } from './session/login';
 import { sessionRequests } from './session/requests';
@@ -24,10 +26,12 @@ import { testRequests } from './testing/requests';
 export const areas: Requests[] = [
   loginRequests,
   sessionRequests,
+  profileRequests,
   legalRequests,
   filesRequests,
   documentsRequests,
   supportRequests,
+  communityRequests,
   calendarRequests,
   shiftRequests,
   taskRequests,

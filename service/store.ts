@@ -77,6 +77,9 @@ export class Store {
   readonly fileSecrets = new Map<string, StoredFile>();
   readonly documents: DocumentFacts[] = [];
 
+  /** Of posts of the community: the account and the post. */
+  readonly likes = new Set(['101 2']);
+
   /** The support service's own: tickets, the keys of accounts, and uploaded files that wait for their message. */
   readonly tickets: TicketFacts[] = [];
   readonly supportKeys = new Map<string, number>();
