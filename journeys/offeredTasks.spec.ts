@@ -55,12 +55,13 @@ test('a task on offer is adjusted before it is taken', async ({ signIn, hospital
 });
 
 test("a shift of one's own gets a note, and its hours stay", async ({ signIn, hospital }) => {
-  const page = await signIn('ada.moreau');
-  await page.getByRole('tab', { name: 'Agenda' }).click();
-  await page
-    .getByRole('button', { name: /Acute care CARD/ })
-    .first()
-    .click();
+  const { body } = await (await hospital.as('ada.moreau')).ask(
+    'GET api/v2.2/schedule_events/?startDate=2026-12-20&endDate=2026-12-20',
+  );
+  const shift = body.events.schedules.find(({ startTime }: { startTime: string }) =>
+    startTime.startsWith('2026-12-20'),
+  );
+  const page = await signIn('ada.moreau', `/calendars/all?scheduleEventId=${shift.id}`);
   await press(page, 'Edit');
   await page.getByPlaceholder('Add an annotation (Max. 6 charac.)').fill('Bay 2');
   await page.clock.fastForward(500);
@@ -69,7 +70,7 @@ test("a shift of one's own gets a note, and its hours stay", async ({ signIn, ho
   const [changed] = (await hospital.requests()).filter(({ method }) => method === 'PATCH');
   expect(changed?.body).toMatchObject({
     annotation: 'Bay 2',
-    startTime: expect.stringContaining('T08:00:00-05:00'),
-    endTime: expect.stringContaining('T16:00:00-05:00'),
+    startTime: '2026-12-20T08:00:00-05:00',
+    endTime: '2026-12-20T16:00:00-05:00',
   });
 });
