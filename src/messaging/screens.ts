@@ -1,4 +1,5 @@
 // What is opened later, in one piece: it is loaded with the first of them.
+export { default as MessagesFilter } from './communications/list/MessagesFilter';
 export { default as ConversationDetails } from './details/ConversationDetails';
 export { default as ConversationDetailsMembers } from './details/ConversationDetailsMembers';
 export { default as ConversationThreadMessageInfo } from './details/ConversationThreadMessageInfo';

@@ -8,7 +8,6 @@ import {
 import { addOrUpdateAccountsStatusToStatusList, updateAccountsStatus } from '../main/session/accountsStatus';
 import { action } from '../main/store/action';
 import type { AccountStatus } from '../models/accountStatus';
-import type { Message } from './communications/message';
 import {
   defaultNotificationSettings,
   type NotificationSettings,
@@ -40,8 +39,8 @@ export interface SharedMessagingState {
     currentTab: TabsName | null;
     isSearchFocused: boolean;
   };
-  /** The secure messages selected, the last one first. */
-  multiselect: { itemsSelected: Message[]; toggleMultiselection: boolean };
+  /** The ids of the secure messages selected, the last one first. */
+  multiselect: { itemsSelected: number[] };
 }
 
 export const defaultSharedMessagingState: SharedMessagingState = {
@@ -51,9 +50,12 @@ export const defaultSharedMessagingState: SharedMessagingState = {
   notifications: { conversations: defaultNotificationSettings, communications: defaultNotificationSettings },
   accountsStatus: { accountsStatus: {} },
   sharedMessagingTabs: { currentTab: null, isSearchFocused: false },
-  multiselect: { itemsSelected: [], toggleMultiselection: false },
+  multiselect: { itemsSelected: [] },
 };
 
+export const selectItem = action('sharedMessaging/SELECT_ITEM', (id: number) => ({ id }));
+/** With the last one the selection ends. */
+export const deselectItem = action('sharedMessaging/DESELECT_ITEM', (id: number) => ({ id }));
 /** Ends the selection of messages. */
 export const clearItems = action('sharedMessaging/CLEAR_ITEMS');
 
@@ -113,6 +115,12 @@ export const sharedMessagingReducer = createReducer(defaultSharedMessagingState,
     .addCase(setSearchBarFocus, (state, { isFocused }) => {
       state.sharedMessagingTabs.isSearchFocused = isFocused;
     })
+    .addCase(selectItem, ({ multiselect }, { id }) => {
+      if (!multiselect.itemsSelected.includes(id)) multiselect.itemsSelected.unshift(id);
+    })
+    .addCase(deselectItem, ({ multiselect }, { id }) => {
+      multiselect.itemsSelected = multiselect.itemsSelected.filter((selected) => selected !== id);
+    })
     .addCase(clearItems, (state) => {
       state.multiselect = defaultSharedMessagingState.multiselect;
     });
@@ -126,4 +134,6 @@ export const getSharedMessagingSearchFocus = (state: RootState) =>
 export const getSharedMessagingCurrentTab = (state: RootState) => state.sharedMessaging.sharedMessagingTabs.currentTab;
 export const getMessagingPushNotification = (state: RootState) =>
   state.sharedMessaging.messagingPushNotification.pushNotification;
-export const getToggleMultiselection = (state: RootState) => state.sharedMessaging.multiselect.toggleMultiselection;
+export const getItemsSelected = (state: RootState) => state.sharedMessaging.multiselect.itemsSelected;
+/** Whether messages are being selected: a tap on a row adds it then. */
+export const getToggleMultiselection = (state: RootState) => getItemsSelected(state).length > 0;

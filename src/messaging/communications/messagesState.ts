@@ -1,8 +1,9 @@
-import { createReducer } from '@reduxjs/toolkit';
+import { createReducer, createSelector } from '@reduxjs/toolkit';
+import { shallowEqual } from 'react-redux';
 import type { RootState } from '../../app/store';
 import { joinPages } from '../../main/rest/latest';
 import { action } from '../../main/store/action';
-import { getMessagingMenuSelectedMenuType, getMessagingSearchQuery } from '../sharedMessagingState';
+import { getItemsSelected, getMessagingMenuSelectedMenuType, getMessagingSearchQuery } from '../sharedMessagingState';
 import type { Comment } from './comment';
 import type { Message } from './message';
 
@@ -177,6 +178,12 @@ export function getListing(state: RootState): Listing {
   return menu === 'messaging' ? { path: selectedFilter, folderId: selectedFolder?.id, query } : { path: menu, query };
 }
 
+const isIn: Record<'messaging' | 'archives' | 'trash', (message: Message) => boolean> = {
+  messaging: ({ available }) => available,
+  archives: ({ archived }) => archived,
+  trash: ({ trashed }) => trashed,
+};
+
 export const getMessages = (state: RootState) => state.communications.messages.messages;
 
 /** With its comments once it was opened; a row of the list until then. */
@@ -184,3 +191,15 @@ export function getMessage(state: RootState, id: number) {
   const { message, messages } = state.communications.messages;
   return message?.id === id ? message : messages.find((held) => held.id === id);
 }
+
+/** The ids of what the tab shows, in their order; the same list of ids as long as that stays. */
+export const getListedMessageIds = createSelector(
+  [getMessages, getMessagingMenuSelectedMenuType],
+  (messages, menu) => messages.filter(isIn[menu]).map(({ id = 0 }) => id),
+  { memoizeOptions: { resultEqualityCheck: shallowEqual } },
+);
+
+/** The selected messages as they are now. */
+export const getSelectedMessages = createSelector([getMessages, getItemsSelected], (messages, selected) =>
+  messages.filter(({ id }) => selected.includes(id ?? 0)),
+);

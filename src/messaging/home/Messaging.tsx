@@ -12,6 +12,8 @@ import { useDispatch, useSelector } from '../../main/store/hooks';
 import { getChatBadgeCount, getCommunicationBadgeCount } from '../../notifications/badgesState';
 import { PromoBeta } from '../../promo/PromoBeta';
 import { PromoMessage } from '../../promo/pages';
+import { MessagesList } from '../communications/list/MessagesList';
+import { openMessage } from '../communications/openMessage';
 import type { ListedState } from '../conversations/conversationsActions';
 import { ConversationsList } from '../conversations/list/ConversationsList';
 import { openConversation } from '../conversations/openConversation';
@@ -99,22 +101,25 @@ function Lists() {
         <TabPage tabLabel={chat}>
           <ConversationsList listed={listedStates[menu] ?? 'available'} />
         </TabPage>
-        <TabPage tabLabel={communications}>{null}</TabPage>
+        <TabPage tabLabel={communications}>
+          <MessagesList />
+        </TabPage>
       </ScrollableTabView>
       {menu === 'messaging' && <MessagingListMoreOptionsButton />}
     </View>
   );
 }
 
-/** A notification leads out of the archives and the trash, and into its conversation. */
+/** A notification leads out of the archives and the trash, and into its conversation or message. */
 function useTappedNotification() {
   const dispatch = useDispatch();
   const tapped = useSelector(getMessagingPushNotification);
   useEffect(() => {
     if (!tapped) return;
     dispatch(selectMenu('messaging'));
-    if (!tapped.isChatNotification) return;
+    const open = (tapped.isChatNotification && openConversation) || (tapped.isComNotification && openMessage);
+    if (!open) return;
     dispatch(resetPushNotification());
-    if (tapped.targetId) openConversation(tapped.targetId);
+    if (tapped.targetId) open(tapped.targetId);
   }, [tapped, dispatch]);
 }

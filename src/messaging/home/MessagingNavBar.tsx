@@ -9,8 +9,10 @@ import { getBetaMessagingChatAvailable } from '../../main/session/products';
 import { getSessionAccount } from '../../main/session/sessionState';
 import { useDispatch, useSelector } from '../../main/store/hooks';
 import { NotificationsIcon } from '../../notifications/NotificationsIcon';
+import { MessagingAvailableOptions } from '../communications/list/MessagingAvailableOptions';
 import {
   clearItems,
+  getItemsSelected,
   getMessagingMenuSelectedMenuType,
   getSharedMessagingCurrentTab,
   getSharedMessagingSearchFocus,
@@ -59,13 +61,14 @@ function BrowsingNavBar() {
 
 function SelectionNavBar() {
   const dispatch = useDispatch();
-  const count = useSelector((state) => state.sharedMessaging.multiselect.itemsSelected.length);
+  const count = useSelector(getItemsSelected).length;
   return (
     <CustomizableSceneHeader
       leftSection={
         <GlyphButton name="close" label={t('messaging.actions.cancel')} onPress={() => dispatch(clearItems())} />
       }
       centerSection={<HeaderTitle text={t('sharedMessaging.multiSelectionItems', { count })} />}
+      rightSection={<MessagingAvailableOptions />}
     />
   );
 }

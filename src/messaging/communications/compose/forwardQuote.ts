@@ -1,21 +1,14 @@
 import { displayDate, t } from '../../../i18n';
 import { htmlPieces, withoutContent } from '../../../main/components/text/html';
 import { escapeHtml } from '../../../main/components/text/links';
-import { Account } from '../../../models/account';
+import type { Account } from '../../../models/account';
 import type { Comment } from '../comment';
 import type { Message } from '../message';
+import { participantsText } from '../participantsText';
 
 /** Between whom the message was. Others read it too, so the user is named. */
-export function recipientLabel(message: Message, account: Account) {
-  const { displayName, participantsCount, discussion } = message;
-  if (participantsCount < 2) return '';
-  const isOwn = Account.areEquals(discussion.account, account);
-  const user = `${account.firstName} ${account.lastName}`;
-  const others = t('communications.others', { count: participantsCount - 1 });
-  const between =
-    participantsCount > 2 ? [isOwn ? user : displayName, others] : isOwn ? [user, displayName] : [displayName, user];
-  return between.join(` ${t('communications.and')} `);
-}
+export const recipientLabel = (message: Message, account: Account) =>
+  participantsText(message, account, `${account.firstName} ${account.lastName}`);
 
 /**
  * Received HTML that can stand in other HTML: it closes nothing but what it has opened, and leaves nothing open. Else it

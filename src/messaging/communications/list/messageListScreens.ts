@@ -1,5 +1,5 @@
-import { ComingScreen } from '../../../main/navigation/navigators';
+import { lazyScreen } from '../../../main/navigation/navigators';
 
 export const messageListScreens = {
-  messagesFilter: ComingScreen,
+  messagesFilter: lazyScreen(() => import('../../screens'), 'MessagesFilter'),
 };

@@ -10,7 +10,7 @@ import type { Conversation } from '../conversation';
 import { onArchive, onDeleteTrash, onTrash, onUnarchive, onUntrash } from '../conversationActions';
 import type { ListedState } from '../conversationsActions';
 
-const WIDTH = 48;
+export const ACTION_WIDTH = 48;
 
 interface QuickAction {
   icon: TolvixGlyph;
@@ -36,9 +36,9 @@ const moves: Record<ListedState, () => QuickAction[]> = {
 
 /** As wide as the buttons. What is in the trash can't be muted. */
 export const ACTIONS_WIDTH: Record<ListedState, number> = {
-  available: 3 * WIDTH,
-  archived: 3 * WIDTH,
-  trashed: 2 * WIDTH,
+  available: 3 * ACTION_WIDTH,
+  archived: 3 * ACTION_WIDTH,
+  trashed: 2 * ACTION_WIDTH,
 };
 
 interface Props {
@@ -74,25 +74,32 @@ export function ConversationQuickActions({ conversation, listed, close, remove }
   );
 }
 
-function ActionButton({ icon, label, onPress }: { icon: TolvixGlyph; label: string; onPress: () => void }) {
+interface ActionButtonProps {
+  icon: TolvixGlyph;
+  label: string;
+  onPress: () => void;
+  disabled?: boolean;
+}
+
+export function ActionButton({ icon, label, onPress, disabled = false }: ActionButtonProps) {
   const { hasNetState, hasNetwork } = useNetworkInfo();
-  const isOffline = hasNetState && !hasNetwork;
+  const isOff = disabled || (hasNetState && !hasNetwork);
   return (
     <Touchable
       aria-label={label}
-      disabled={isOffline}
+      disabled={isOff}
       onPress={onPress}
-      style={[styles.button, isOffline && styles.offline]}
+      style={[styles.button, isOff && styles.off]}
       pressedStyle={styles.pressed}
     >
-      <IconTolvix name={icon} size={Metrics.icons.small} color={isOffline ? Colors.disabled : Colors.primary} />
+      <IconTolvix name={icon} size={Metrics.icons.small} color={isOff ? Colors.disabled : Colors.primary} />
     </Touchable>
   );
 }
 
 const styles = StyleSheet.create({
   row: { flex: 1, flexDirection: 'row' },
-  button: { width: WIDTH, alignItems: 'center', justifyContent: 'center', backgroundColor: Colors.linkBlue },
-  offline: { backgroundColor: Colors.disabledBackground },
+  button: { width: ACTION_WIDTH, alignItems: 'center', justifyContent: 'center', backgroundColor: Colors.linkBlue },
+  off: { backgroundColor: Colors.disabledBackground },
   pressed: { opacity: 0.8 },
 });

@@ -1,0 +1,75 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+
+/** The row of a message, by the words in it. */
+const row = (page: Page, words: string) =>
+  page.getByRole('button').filter({ hasText: words }).filter({ visible: true });
+
+async function openMail(page: Page) {
+  await page.getByRole('tab', { name: 'Message' }).click();
+  await page.getByRole('tab', { name: 'Communications' }).click();
+  await expect(row(page, 'Isolation rooms')).toBeVisible();
+}
+
+test('the mailbox shows one folder, and the archives show all that they hold', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openMail(page);
+  await page.getByRole('button', { name: 'All messages' }).click();
+  await page.getByRole('button', { name: 'Protocols' }).click();
+  await expect(row(page, 'Isolation rooms')).toHaveCount(0);
+  await expect(row(page, 'Sepsis protocol')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Protocols' })).toBeVisible();
+  const asked = async (path: string) => (await hospital.requests(`GET api/v2/communication/${path}`)).at(-1)?.query;
+  expect(await asked('all')).toEqual({ folderId: '51', page: '1', perPage: '20' });
+
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.getByRole('button', { name: 'Archives' }).click();
+  for (const subject of ['Summer party', 'Old pager numbers', 'Research day']) {
+    await expect(row(page, subject)).toBeVisible();
+  }
+  expect(await asked('archives')).toEqual({ page: '1', perPage: '20' });
+});
+
+test('several messages go to the trash at once, and each comes back by itself', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openMail(page);
+  // Long enough to select it.
+  await row(page, 'Who is covering tonight?').click({ delay: 1000 });
+  await expect(page.getByText('1 selection')).toBeVisible();
+  await row(page, 'Trauma room checklist').click();
+  await expect(page.getByText('2 selections')).toBeVisible();
+  await page.getByRole('button', { name: 'Send to trash' }).click();
+  await expect(page.getByText('2 messages moved to the trash')).toBeVisible();
+  await expect(row(page, 'Trauma room checklist')).toHaveCount(0);
+  const [change] = await hospital.requests('PUT api/v2.1/accounts/101/messages');
+  expect(change?.body).toEqual({ ids: expect.arrayContaining([8003, 8004]), state: 'trashed' });
+
+  await hospital.fault({ method: 'PUT', path: 'api/v2/accounts/101/messages/8003', status: 500 });
+  await page.getByRole('button', { name: 'CANCEL' }).click();
+  await expect(row(page, 'Trauma room checklist')).toBeVisible();
+  await expect(page.getByText('Oops. An unexpected error occurred.')).toBeVisible();
+  await expect(row(page, 'Who is covering tonight?')).toHaveCount(0);
+});
+
+test('an answer lifts its message while one looks, and after a lost connection', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openMail(page);
+  const luc = await hospital.as('luc.gagnon');
+  const comment = (text: string) =>
+    luc.ask('PUT api/1.1.6/accounts/102/messages/8006', { text, attachment_ids: [], state: 'comment' });
+  const top = async (words: string) => {
+    const [first, second] = await Promise.all([
+      row(page, words).boundingBox(),
+      row(page, 'Isolation rooms').boundingBox(),
+    ]);
+    return (first?.y ?? Number.POSITIVE_INFINITY) < (second?.y ?? 0);
+  };
+  await comment('Night is covered');
+  await expect.poll(() => top('Night is covered')).toBe(true);
+
+  await page.context().setOffline(true);
+  await hospital.cutSockets(101);
+  await comment('Pager is with Ida');
+  await page.context().setOffline(false);
+  await expect.poll(() => top('Pager is with Ida')).toBe(true);
+});
