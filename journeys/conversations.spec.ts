@@ -116,6 +116,8 @@ test('a tapped notification about an archived conversation opens it, above the l
   const ann = await hospital.as('ann.lee');
   await ann.ask('POST api/v2/conversations/7005', { messageText: 'Can you call?', mentions: [] });
   const notification = page.getByRole('alert').getByRole('button', { name: 'Ann Lee' });
+  // It slides in, and a tap counts only where it begins and ends on it.
+  await expect(notification).toBeInViewport({ ratio: 1 });
   await notification.click();
   await expect(messages).toBeHidden();
   await page.goBack();
