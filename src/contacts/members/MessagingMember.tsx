@@ -5,6 +5,7 @@ import { FormattedTime } from '../../main/components/dates/FormattedTime';
 import { AccountStatusTag } from '../../main/components/labels/AccountStatusTag';
 import { NavigableListItem } from '../../main/components/rows/NavigableListItem';
 import { RowText } from '../../main/components/rows/RowText';
+import { HighlightedText } from '../../main/components/text/HighlightedText';
 import { Colors, Fonts } from '../../main/theme';
 import type { Account } from '../../models/account';
 
@@ -16,9 +17,10 @@ interface Props {
   disableInactive?: boolean;
   /** Who has no messaging can't be pressed. */
   disableNoMessaging?: boolean;
-  /** For lists that mark the words searched for. */
-  renderMemberName?: (name: string) => ReactNode;
-  renderKindSpecialty?: (text: string) => ReactNode;
+  /** What somebody searches for: its words are marked. */
+  query?: string;
+  /** Present where people are chosen. */
+  checked?: boolean;
   renderRightSection?: () => ReactNode;
   containerStyle?: StyleProp<ViewStyle>;
 }
@@ -29,8 +31,8 @@ export function MessagingMember({
   onPress,
   disableInactive = false,
   disableNoMessaging = false,
-  renderMemberName,
-  renderKindSpecialty,
+  query,
+  checked,
   renderRightSection,
   containerStyle,
 }: Props) {
@@ -41,8 +43,15 @@ export function MessagingMember({
   const name = account.displayName();
   const work = account.displayKindSpecialty();
   const institutions = account.displayInstitutions();
+  const marked = { query, markStyle: !isDisabled && styles.link };
   return (
-    <NavigableListItem hideArrow disabled={!onPress || isDisabled} onPress={onPress} style={containerStyle}>
+    <NavigableListItem
+      hideArrow
+      checked={checked}
+      disabled={!onPress || isDisabled}
+      onPress={onPress}
+      style={containerStyle}
+    >
       <AccountAvatar
         account={account}
         size={40}
@@ -51,7 +60,13 @@ export function MessagingMember({
       />
       <RowText
         disabled={isDisabled}
-        title={<Text style={onPress && !isDisabled && styles.link}>{renderMemberName?.(name) ?? name}</Text>}
+        title={
+          query === undefined ? (
+            <Text style={onPress && !isDisabled && styles.link}>{name}</Text>
+          ) : (
+            <HighlightedText {...marked}>{name}</HighlightedText>
+          )
+        }
         besideTitle={
           <>
             {moved && <AccountStatusTag type="betaMessaging" />}
@@ -64,7 +79,7 @@ export function MessagingMember({
             )}
           </>
         }
-        subtitle={renderKindSpecialty?.(work) ?? work}
+        subtitle={work && <HighlightedText {...marked}>{work}</HighlightedText>}
       >
         {!!institutions && (
           <Text numberOfLines={1} style={[styles.institutions, isDisabled && styles.disabled]}>

@@ -6,7 +6,6 @@ import { ask } from '../../main/navigation/ask';
 import type { RequestFailure } from '../../main/rest/client';
 import { shared } from '../../main/rest/latest';
 import { getUserToken } from '../../main/session/authenticationState';
-import { getSessionAccount } from '../../main/session/sessionState';
 import type { AsyncAction } from '../../main/store/action';
 import type { Account } from '../../models/account';
 import type { ConversationState } from './conversation';
@@ -115,13 +114,8 @@ export const leaveConversation =
 export const writeNewMessage = (): AsyncAction<Promise<void>> => async (_dispatch, getState) => {
   let conversationId: number | undefined;
   await ask('messagingSearch', { multipleSelection: true }, async (accounts) => {
-    const ids = [...accounts, getSessionAccount(getState())].map((account) => account?.id);
-    try {
-      conversationId = (await MessagingAPI.createConversation(getUserToken(getState()), ids)).id;
-    } catch (failure) {
-      tellOfFailure();
-      throw failure;
-    }
+    const ids = accounts.map(({ id }) => id);
+    conversationId = (await MessagingAPI.createConversation(getUserToken(getState()), ids)).id;
   });
   if (conversationId) openConversation(conversationId);
 };

@@ -20,6 +20,7 @@ declare module '../../main/navigation/routes' {
     };
   }
   interface RouteAnswers {
+    /** A new conversation begins with the user, whom the answer then holds as well. */
     messagingSearch: Account[];
   }
 }

@@ -5,7 +5,8 @@ import { GlyphButton } from '../buttons/GlyphButton';
 import { IconTolvix } from '../icons/glyphs';
 import { Chip } from '../labels/Chip';
 
-interface Props extends Pick<TextInputProps, 'placeholder' | 'onBlur' | 'onFocus' | 'onEndEditing' | 'testID'> {
+interface Props
+  extends Pick<TextInputProps, 'autoFocus' | 'placeholder' | 'onBlur' | 'onFocus' | 'onEndEditing' | 'testID'> {
   query: string;
   onTextChanged: (text: string) => void;
   /** Clears the search. */

@@ -4,6 +4,7 @@ import { Colors, Metrics } from '../../theme';
 import { Touchable } from '../buttons/Touchable';
 import { useThrottledTap } from '../buttons/useThrottledTap';
 import { IconQuarrin } from '../icons/glyphs';
+import { CheckBox } from '../pickers/Selector';
 
 interface Props {
   children: ReactNode;
@@ -17,6 +18,8 @@ interface Props {
   arrowColor?: string;
   arrowStyle?: StyleProp<TextStyle>;
   unread?: boolean;
+  /** Present for a row that is chosen among others, in place of one that opens something. */
+  checked?: boolean;
   /** A button of its own at the end of the row: buttons can't stand in each other. */
   control?: ReactNode;
   style?: StyleProp<ViewStyle>;
@@ -34,15 +37,20 @@ export function NavigableListItem({
   arrowColor = Colors.nightSky,
   arrowStyle,
   unread = false,
+  checked,
   control,
   style,
   testID,
 }: Props) {
+  const isChoice = checked !== undefined;
+  const open = useThrottledTap(onPress);
   const row = (
     <Touchable
+      role={isChoice ? 'checkbox' : 'button'}
+      aria-checked={checked}
       testID={testID}
       disabled={disabled}
-      onPress={useThrottledTap(onPress)}
+      onPress={isChoice ? onPress : open}
       onLongPress={onLongPress}
       style={[
         styles.row,
@@ -54,7 +62,7 @@ export function NavigableListItem({
       pressedStyle={styles.pressed}
     >
       {children}
-      {!disabled && !hideArrow && (
+      {!disabled && !hideArrow && !isChoice && (
         <IconQuarrin
           name="arrow_10x18"
           color={arrowColor}
@@ -62,6 +70,7 @@ export function NavigableListItem({
           style={[styles.arrow, arrowStyle]}
         />
       )}
+      {isChoice && <CheckBox selected={checked} disabled={disabled} />}
     </Touchable>
   );
   if (!control) return row;

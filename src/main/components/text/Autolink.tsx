@@ -1,7 +1,7 @@
 import { type StyleProp, Text, type TextProps, type TextStyle } from 'react-native';
 import { openAddress } from '../../platform/openAddress';
 import { Colors } from '../../theme';
-import { HighlightedText } from './HighlightedText';
+import { HighlightedText, type Query } from './HighlightedText';
 import { findLinks, shorten, withoutPrefix } from './links';
 
 interface Props extends Omit<TextProps, 'children'> {
@@ -11,8 +11,8 @@ interface Props extends Omit<TextProps, 'children'> {
   stripPrefix?: boolean;
   /** The longest shown length of a link; 0 shows links whole. */
   truncate?: number;
-  /** The words of a search, which are marked. */
-  query?: string;
+  /** What a search has found, which is marked. */
+  query?: Query;
   beginWord?: boolean;
 }
 

@@ -1,0 +1,78 @@
+import { MessagingMember } from '../../../contacts/members/MessagingMember';
+import { t } from '../../../i18n';
+import { Images } from '../../../main/assets/images';
+import { PagedList } from '../../../main/components/lists/PagedList';
+import type { usePages } from '../../../main/components/lists/usePages';
+import { MessagingCurrentSelectionBanner } from '../../../main/components/notices/banners';
+import { MessagingListBlankSlate } from '../../../main/components/notices/blankSlates';
+import { RowLine } from '../../../main/components/rows/RowLine';
+import type { Account } from '../../../models/account';
+import type { Filters } from './MessagingSearchFilterSelections';
+import { MessagingSearchSelectAll } from './MessagingSearchSelectAll';
+import { areAllSelected, toggleAll } from './selection';
+
+interface Props {
+  pages: ReturnType<typeof usePages<Account>>;
+  filters: Filters;
+  /** Absent where a tap on somebody is the choice. */
+  selection?: { selected: Account[]; setSelected: (accounts: Account[]) => void; max: number };
+  onSelect: (account: Account) => void;
+  onResetQuery: () => void;
+}
+
+/** Those who were found; without a search those whom the user spoke to last. */
+export function MessagingSearchAccounts({ pages, filters, selection, onSelect, onResetQuery }: Props) {
+  const { rows, total = 0, query } = pages;
+  const isSearch = query.length > 2 || !!filters.group || !!filters.institution;
+  const allSelected = !!selection && areAllSelected(rows, selection.selected);
+  return (
+    <>
+      <MessagingCurrentSelectionBanner
+        text={isSearch ? describe(total, filters) : t('messaging.addingMembers.recent')}
+      />
+      {selection && isSearch && total > 0 && (
+        <MessagingSearchSelectAll
+          accountsCount={total}
+          allSelected={allSelected}
+          disabled={!allSelected && rows.length > selection.max - selection.selected.length}
+          onToggleAll={() => selection.setSelected(toggleAll(rows, selection.selected))}
+        />
+      )}
+      <PagedList
+        {...pages}
+        keyExtractor={({ id }) => `${id}`}
+        extraData={selection?.selected}
+        renderItem={({ item }) => (
+          <MessagingMember
+            key={item.id}
+            account={item}
+            query={query}
+            checked={selection?.selected.some(({ id }) => id === item.id)}
+            disableInactive
+            disableNoMessaging
+            onPress={() => onSelect(item)}
+          />
+        )}
+        ItemSeparatorComponent={RowLine}
+        onEndReachedThreshold={0.5}
+        empty={
+          <MessagingListBlankSlate
+            image={Images.messagingAddConversers}
+            title={t('messaging.blankState.noSearchResults')}
+            buttonTitle={t('cancelSearch')}
+            onPress={onResetQuery}
+          />
+        }
+      />
+    </>
+  );
+}
+
+const describe = (count: number, { group, institution }: Filters) =>
+  [
+    t('messaging.search.results', { count }),
+    group && `1 ${t('messaging.search.department', { count: 1 })}`,
+    institution && `1 ${t('messaging.search.institution', { count: 1 })}`,
+  ]
+    .filter(Boolean)
+    .join(' - ');
