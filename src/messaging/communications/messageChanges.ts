@@ -55,29 +55,23 @@ const moves = {
   },
 } satisfies Record<string, Move>;
 
+/** Of several messages all are changed, or none when that is refused. */
+function sendChange(token: string, accountId: number | undefined, messages: Message[], state: Move['state']) {
+  const ids = messages.map(({ id }) => id);
+  if (ids.length > 1) return CommunicationsAPI.changeAll(token, accountId, ids, state);
+  if (state === 'delete') return CommunicationsAPI.deleteMessage(token, accountId, ids[0]);
+  return CommunicationsAPI.change(token, accountId, ids[0], state);
+}
+
 /** Moves messages, and offers to take it back: each of them then follows its own answer. Gives whether it was accepted. */
 export const moveMessages =
   (kind: keyof typeof moves, messages: Message[]): AsyncAction<Promise<boolean>> =>
   (dispatch, getState) => {
     const { state, undo, done, text, addsTo }: Move = moves[kind];
     const accountId = getSessionAccount(getState())?.id;
-    const [only, second] = messages;
-    const send = (token: string) => {
-      if (second) {
-        return CommunicationsAPI.changeAll(
-          token,
-          accountId,
-          messages.map(({ id }) => id),
-          state,
-        );
-      }
-      return state === 'delete'
-        ? CommunicationsAPI.deleteMessage(token, accountId, only?.id)
-        : CommunicationsAPI.change(token, accountId, only?.id, state);
-    };
     return dispatch(
       withUndo({
-        send,
+        send: (token) => sendChange(token, accountId, messages, state),
         done: done(messages),
         text,
         addsTo,
@@ -96,14 +90,8 @@ export const markMessages =
   (mark: keyof typeof marks, messages: Message[]): AsyncAction<Promise<boolean>> =>
   async (dispatch, getState) => {
     if (messages.every(({ unread }) => unread === (mark === 'unread'))) return true;
-    const [first, second] = messages;
-    const token = getUserToken(getState());
-    const accountId = getSessionAccount(getState())?.id;
-    const ids = messages.map(({ id }) => id);
     try {
-      await (second
-        ? CommunicationsAPI.changeAll(token, accountId, ids, mark)
-        : CommunicationsAPI.change(token, accountId, first?.id, mark));
+      await sendChange(getUserToken(getState()), getSessionAccount(getState())?.id, messages, mark);
     } catch {
       return false;
     }
