@@ -21,7 +21,8 @@ interface Props {
   query?: string;
   /** Present where people are chosen. */
   checked?: boolean;
-  renderRightSection?: () => ReactNode;
+  /** What can be done with them, at the end of the row. */
+  control?: ReactNode;
   containerStyle?: StyleProp<ViewStyle>;
 }
 
@@ -33,7 +34,7 @@ export function MessagingMember({
   disableNoMessaging = false,
   query,
   checked,
-  renderRightSection,
+  control,
   containerStyle,
 }: Props) {
   const { hasMessaging, isConfirmed, readAt } = account;
@@ -50,6 +51,7 @@ export function MessagingMember({
       checked={checked}
       disabled={!onPress || isDisabled}
       onPress={onPress}
+      control={control}
       style={containerStyle}
     >
       <AccountAvatar
@@ -87,7 +89,6 @@ export function MessagingMember({
           </Text>
         )}
       </RowText>
-      {renderRightSection?.()}
     </NavigableListItem>
   );
 }

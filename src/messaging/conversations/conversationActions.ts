@@ -8,7 +8,7 @@ import { shared } from '../../main/rest/latest';
 import { getUserToken } from '../../main/session/authenticationState';
 import type { AsyncAction } from '../../main/store/action';
 import type { Account } from '../../models/account';
-import type { ConversationState } from './conversation';
+import type { Conversation, ConversationState } from './conversation';
 import {
   conversationArchived,
   conversationDeleted,
@@ -95,6 +95,19 @@ export const onSubmitAddMembers = (conversationId: number, accounts: Account[]) 
       accounts.map(({ id }) => id),
     ),
   );
+
+/** Looks for people who are to take part, and gives whether some do. */
+export const askForMembers =
+  ({ conversationId, conversationAccounts, accountId, accountsCount }: Conversation): AsyncAction<Promise<boolean>> =>
+  async (_dispatch, getState) => {
+    const accountIdsToExclude = [...conversationAccounts.map(({ id }) => id), accountId];
+    const question = { multipleSelection: true, accountIdsToExclude, currentAccountsCount: accountsCount };
+    const added = await ask('messagingSearch', question, (accounts) => {
+      const ids = accounts.map(({ id }) => id);
+      return MessagingAPI.addConversers(getUserToken(getState()), conversationId, ids);
+    });
+    return !!added;
+  };
 
 /** Leaves the conversation; it goes from the list when the service tells of it. */
 export const leaveConversation =

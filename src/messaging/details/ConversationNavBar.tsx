@@ -5,10 +5,12 @@ import { CustomizableSceneHeader } from '../../main/components/headers/Customiza
 import { HeaderTitle } from '../../main/components/headers/HeaderTitle';
 import { SendButton } from '../../main/components/headers/headerButtons';
 import { openRoute } from '../../main/navigation/NavigationService';
+import { useClose } from '../../main/navigation/useClose';
 import { useHardwareBack } from '../../main/navigation/useHardwareBack';
 import { useDispatch, useSelector } from '../../main/store/hooks';
 import { Colors } from '../../main/theme';
 import type { Conversation } from '../conversations/conversation';
+import { onDeleteTrash, onUntrash } from '../conversations/conversationActions';
 import {
   cancelConversationRowsSelection,
   getRowsSelectionActivated,
@@ -21,18 +23,39 @@ import {
 export function ConversationNavBar({ conversation }: { conversation?: Conversation }) {
   const isSelecting = useSelector(getRowsSelectionActivated);
   if (isSelecting && conversation) return <SelectionNavBar conversationId={conversation.conversationId} />;
+  const hasMoved = conversation?.private && conversation.conversationAccounts.some((other) => other.hasSecureMessaging);
   return (
     <CustomizableSceneHeader
       leftSection={<BackButton behavior="popToTop" />}
       centerSection={<HeaderTitle text={conversation?.displayConversationTitle() ?? ''} />}
+      showBetaMessagingTag={hasMoved}
       rightSection={
-        <GlyphButton
-          name="info"
-          label={t('messaging.actions.information')}
-          onPress={() => openRoute('conversationDetails')}
-        />
+        conversation?.trashed() ? <TrashButtons conversationId={conversation.conversationId} /> : <InfoButton />
       }
     />
+  );
+}
+
+const InfoButton = () => (
+  <GlyphButton
+    name="info"
+    label={t('messaging.actions.information')}
+    onPress={() => openRoute('conversationDetails')}
+  />
+);
+
+/** The ways out of the trash. Both lead out of the thread once the service has accepted them. */
+function TrashButtons({ conversationId }: { conversationId: number }) {
+  const dispatch = useDispatch();
+  const close = useClose();
+  const leaveBy = (move: typeof onUntrash) => async () => {
+    if (await dispatch(move(conversationId))) close();
+  };
+  return (
+    <>
+      <GlyphButton name="recent" label={t('messaging.information.undelete')} onPress={leaveBy(onUntrash)} />
+      <GlyphButton name="trash" label={t('messaging.actions.delete')} onPress={leaveBy(onDeleteTrash)} />
+    </>
   );
 }
 

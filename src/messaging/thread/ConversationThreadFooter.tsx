@@ -2,11 +2,9 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '../../i18n';
 import { IconTextButton } from '../../main/components/buttons/IconTextButton';
-import { useDispatch } from '../../main/store/hooks';
 import { Colors, Fonts, Metrics } from '../../main/theme';
 import type { Conversation } from '../conversations/conversation';
-import { onSaveGroupName } from '../conversations/conversationsActions';
-import { DialogEditItem } from '../DialogEditItem';
+import { RenameDialog } from '../details/RenameDialog';
 import { MessagingAvatars } from '../MessagingAvatars';
 
 /** The beginning of a conversation, above its first message. */
@@ -33,8 +31,7 @@ export function ConversationThreadFooter({ conversation }: { conversation: Conve
   );
 }
 
-function Rename({ conversation: { conversationId, conversationName } }: { conversation: Conversation }) {
-  const dispatch = useDispatch();
+function Rename({ conversation }: { conversation: Conversation }) {
   const [isOpen, setOpen] = useState(false);
   return (
     <>
@@ -43,15 +40,7 @@ function Rename({ conversation: { conversationId, conversationName } }: { conver
         text={{ title: t('messaging.creation.renameConversation'), color: Colors.linkBlue }}
         onPress={() => setOpen(true)}
       />
-      <DialogEditItem
-        key={conversationName}
-        show={isOpen}
-        title={t('messaging.information.modifyGroupName')}
-        placeHolder={t('messaging.information.groupName')}
-        valueToEdit={conversationName}
-        onClose={() => setOpen(false)}
-        onSave={(name) => dispatch(onSaveGroupName(conversationId, name))}
-      />
+      <RenameDialog conversation={conversation} show={isOpen} onClose={() => setOpen(false)} />
     </>
   );
 }

@@ -3,7 +3,7 @@ import type { RootState } from '../../app/store';
 import { action } from '../../main/store/action';
 import type { Account } from '../../models/account';
 import type { ConversationMessage } from '../conversations/conversationMessage';
-import { conversationRead, getConversations } from '../conversations/conversationsState';
+import { conversationRead, getConversations, getPreviewConversation } from '../conversations/conversationsState';
 import type { ConversationPendingAction, PendingActionType } from './conversationPendingAction';
 import { threadRowsOf } from './rows/threadRows';
 
@@ -179,6 +179,9 @@ export const getCurrentConversationByConversationId = createSelector(
   [getConversations, getConversationId],
   (conversations, id) => conversations.find(({ conversationId }) => conversationId === id),
 );
+/** What the screens over a thread are about: it, or the conversation of a search result. */
+export const getShownConversation = (state: RootState) =>
+  getCurrentConversationByConversationId(state) ?? getPreviewConversation(state);
 export const getPendingActionsByConversationId = createSelector(
   [getPendingActions, getConversationId],
   ({ addMessage }, id) => ({ addMessage: addMessage.filter(({ conversationId }) => conversationId === id) }),

@@ -5,6 +5,8 @@ import type { MenuOption } from './BottomMenuDialog';
 import { useBottomSheet } from './useBottomSheet';
 
 interface Props {
+  /** What the options are about, where several menus stand below each other. */
+  title?: string;
   onEdit?: () => void;
   onMove?: () => void;
   onDelete?: () => void;
@@ -15,7 +17,7 @@ interface Props {
 }
 
 /** The options in their fixed order: deleting is always the second. */
-export function dotsMenuOptions(props: Omit<Props, 'color'>): MenuOption[] {
+export function dotsMenuOptions(props: Omit<Props, 'title' | 'color'>): MenuOption[] {
   const { onEdit, onMove, onDelete, canDelete, customOptions = [], customOptionsFirst } = props;
   const options: MenuOption[] = customOptionsFirst ? [...customOptions] : [];
   if (onEdit) options.push({ title: t('actions.edit'), icon: 'pen_full', onPress: onEdit });
@@ -26,12 +28,12 @@ export function dotsMenuOptions(props: Omit<Props, 'color'>): MenuOption[] {
 }
 
 /** Three dots that open a menu of what can be done with the thing beside them. */
-export function DotsMenu({ color = Colors.linkBlue, ...props }: Props) {
-  const { openBottomSheet } = useBottomSheet({ options: dotsMenuOptions(props), withIcon: true });
+export function DotsMenu({ title, color = Colors.linkBlue, ...props }: Props) {
+  const { openBottomSheet } = useBottomSheet({ title, options: dotsMenuOptions(props), withIcon: true });
   return (
     <GlyphButton
       name="more"
-      label={t('spoken.moreOptions')}
+      label={[t('spoken.moreOptions'), title].filter(Boolean).join(': ')}
       color={color}
       glyphStyle={{ transform: [{ rotate: '90deg' }] }}
       onPress={openBottomSheet}

@@ -93,7 +93,12 @@ const styles = StyleSheet.create({
     paddingHorizontal: Metrics.xregularMargin,
     backgroundColor: Colors.primary,
   },
-  withControl: { flexDirection: 'row', alignItems: 'center', paddingRight: Metrics.tightMargin },
+  withControl: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingRight: Metrics.tightMargin,
+    backgroundColor: Colors.primary,
+  },
   wide: { flex: 1 },
   unread: { backgroundColor: Colors.hexToRGBA(Colors.linkBlue, 0.07) },
   pressed: { backgroundColor: Colors.hexToRGBA(Colors.linkBlue, 0.14) },
