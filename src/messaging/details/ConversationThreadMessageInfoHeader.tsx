@@ -3,8 +3,11 @@ import { MessagingMember } from '../../contacts/members/MessagingMember';
 import { t } from '../../i18n';
 import { FormattedTime } from '../../main/components/dates/FormattedTime';
 import { openRoute } from '../../main/navigation/NavigationService';
+import { getSessionAccount } from '../../main/session/sessionState';
+import { useSelector } from '../../main/store/hooks';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../main/theme';
 import type { ConversationMessage } from '../conversations/conversationMessage';
+import { getShownConversation } from '../thread/conversationThreadState';
 import {
   ConversationThreadTextBubble,
   ConversationThreadTextContent,
@@ -19,8 +22,12 @@ interface Props {
 
 /** The message whose readers stand below. */
 export function ConversationThreadMessageInfoHeader({ message, isConversationPrivate, seen }: Props) {
-  const { authorAccountInfo: author, createdAt, text } = message;
+  const { authorAccountInfo, createdAt, text } = message;
   const isOwn = message.isOwner();
+  const viewer = useSelector(getSessionAccount);
+  const member = useSelector(getShownConversation)?.getConverser(authorAccountInfo?.id);
+  // What came while the thread was open tells no more of its author than the name.
+  const author = (isOwn ? viewer : member) ?? authorAccountInfo;
   return (
     <View style={[styles.header, isConversationPrivate && !seen ? ApplicationStyles.shadow.basic : styles.line]}>
       {author && (
