@@ -23,34 +23,32 @@ import { Contacts as SortedContacts } from '../models/list';
 import { NotificationsIcon } from '../notifications/NotificationsIcon';
 import { ContactListItem } from './ContactListItem';
 import { fetchContacts } from './contactsActions';
-import {
-  getDistributionLists,
-  getSelectedMenuItemId,
-  getSelectedMenuTitle,
-  getSelectedMenuType,
-  type MenuType,
-} from './contactsState';
+import { getSelectedMenuItemId, getSelectedMenuTitle, getSelectedMenuType, type MenuType } from './contactsState';
 
 /** Everybody whom the user may look up, or those of what was chosen in the drawer. Each choice begins afresh. */
 export default function Contacts() {
   const type = useSelector(getSelectedMenuType);
   const id = useSelector(getSelectedMenuItemId);
-  return <ContactsOf key={`${type} ${id}`} type={type} id={id} />;
+  return <ContactsOf key={`${type} ${id}`} type={type} />;
 }
 
-function ContactsOf({ type, id }: { type: MenuType; id?: number }) {
+function ContactsOf({ type }: { type: MenuType }) {
   const dispatch = useDispatch();
+  const [allHasMessaging, setAllHasMessaging] = useState<boolean>();
   const { search, searchSoon, ...pages } = usePages(
-    (query, page) => dispatch(fetchContacts(query, page)),
+    async (query, page) => {
+      const found = await dispatch(fetchContacts(query, page));
+      setAllHasMessaging(found.allHasMessaging);
+      return found;
+    },
     (account) => account.id,
   );
-  const list = useSelector(getDistributionLists)?.find((other) => type === 'list' && other.id === id);
   const isList = type === 'list';
   const rows = withLetters(pages.rows);
   return (
     <>
       <ContactNavBar onSearch={search} onType={(text) => searchSoon(text, 200)} />
-      {isList && !list?.allHasMessaging && pages.rows.length > 0 && (
+      {isList && !allHasMessaging && pages.rows.length > 0 && (
         <BannerMessage
           icon="warning_full"
           message={t('contact.inactiveDistributionList')}

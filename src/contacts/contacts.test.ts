@@ -27,7 +27,7 @@ describe('a distribution list', () => {
   const members = [benJson, cleoJson, danJson];
   const open = (group: object) => {
     service.answers[`${path}/42`] = {
-      list: {},
+      list: { allHasMessaging: true },
       accounts: [benJson],
       groups: [{ ...emergencyJson, ...group }],
       total: 3,
@@ -47,6 +47,11 @@ describe('a distribution list', () => {
     ['more than there are by now', { membersCount: 9, selectedAccountsCount: 8 }, [2, 3, 4]],
   ])('that reaches %s shows them, each once', async (_, group, ids) => {
     expect(await found(open(group))).toEqual(ids);
+  });
+
+  test('says itself whether everybody on it can be written to', async () => {
+    const store = open({ membersCount: 3, selectedAccountsCount: 3 });
+    expect(await store.dispatch(fetchContacts('', 1))).toMatchObject({ allHasMessaging: true });
   });
 
   test('is searched by names in either order, from three letters on', async () => {

@@ -16,15 +16,23 @@ import { DistributionListsAPI } from './DistributionListsAPI';
 
 const ITEMS_PER_PAGE = 20;
 
+interface FoundContacts {
+  rows: Account[];
+  total: number;
+  /** Of a distribution list: everybody on it can be written to. */
+  allHasMessaging?: boolean;
+}
+
 /** A page of what was chosen in the drawer, or everybody on a distribution list. */
 export const fetchContacts =
-  (query: string, page: number): AsyncAction<Promise<{ rows: Account[]; total: number }>> =>
+  (query: string, page: number): AsyncAction<Promise<FoundContacts>> =>
   async (_dispatch, getState) => {
     const token = getUserToken(getState());
     const id = getSelectedMenuItemId(getState());
     if (id && getSelectedMenuType(getState()) === 'list') {
-      const rows = filterContactsByQuery(query, await fetchListMembers(token, id));
-      return { rows, total: rows.length };
+      const { members, allHasMessaging } = await fetchListMembers(token, id);
+      const rows = filterContactsByQuery(query, members);
+      return { rows, total: rows.length, allHasMessaging };
     }
     const { accounts, total } = await ContactsAPI.fetchContacts(
       token,
@@ -43,11 +51,15 @@ async function fetchListMembers(token: string, listId: number) {
   const isWhole = ({ selectedAccountsCount, membersCount = 0 }: Group) =>
     selectedAccountsCount === undefined || selectedAccountsCount >= membersCount;
   const wholeIds = groups.filter(isWhole).flatMap(({ id }) => id ?? []);
-  const members = await Promise.all([
+  const reached = await Promise.all([
     wholeIds.length ? DistributionListsAPI.fetchGroupsAccounts(token, wholeIds) : [],
     ...groups.filter((group) => !isWhole(group)).map((group) => fetchReachedMembers(token, listId, group)),
   ]);
-  return joinPages(parseList(answer.accounts, Account.parse), parseList(members.flat(), Account.parse), ({ id }) => id);
+  const own = parseList(answer.accounts, Account.parse);
+  return {
+    members: joinPages(own, parseList(reached.flat(), Account.parse), ({ id }) => id),
+    allHasMessaging: answer.list?.allHasMessaging,
+  };
 }
 
 async function fetchReachedMembers(token: string, listId: number, { id = 0, selectedAccountsCount = 0 }: Group) {
