@@ -5,13 +5,13 @@ import { AbsenceNotice } from './AbsenceNotice';
 import type { AbsenceGroup } from './absenceGroup';
 import { type AbsenceValidation, AbsenceValidationTypes } from './absenceValidation';
 
-/** The notices that the verdicts make: existing absences share one, every other verdict has its own. */
+/** The notices that the verdicts make, none of them twice. Existing absences share one. */
 export function describeValidations(validations: AbsenceValidation[], groups: AbsenceGroup[]) {
   const nameOf = ({ groupId }: AbsenceValidation) => groups.find(({ id }) => id === groupId)?.acronym ?? '';
-  return AbsenceValidationTypes.flatMap((type) => {
+  const notices = AbsenceValidationTypes.flatMap((type) => {
     const found = validations.filter((validation) => validation.type === type);
     if (type === 'duplicate_absences') {
-      const names = found.map(nameOf);
+      const names = [...new Set(found.map(nameOf))];
       const last = names.pop();
       if (last === undefined) return [];
       const title = names.length
@@ -28,7 +28,10 @@ export function describeValidations(validations: AbsenceValidation[], groups: Ab
       };
     });
   });
+  return [...new Map(notices.map((notice) => [keyOf(notice), notice])).values()];
 }
+
+const keyOf = ({ title, subtitle }: { title: string; subtitle: string }) => `${title} ${subtitle}`;
 
 interface Props {
   validations: AbsenceValidation[];
@@ -41,7 +44,7 @@ export function AbsenceValidationInformation({ validations, groups }: Props) {
   return (
     <View style={[ApplicationStyles.shadow.top, styles.panel]}>
       {describeValidations(validations, groups).map((notice) => (
-        <AbsenceNotice key={notice.title} {...notice} />
+        <AbsenceNotice key={keyOf(notice)} {...notice} />
       ))}
     </View>
   );

@@ -55,7 +55,7 @@ test('a group asks for nothing while its days are closed', () => {
   expect(getAskedGroups(formOf(groups))).toEqual(groups);
 });
 
-test('existing absences share a notice, which comes after those of limits that need approval', () => {
+test('existing absences share a notice after those of limits that need approval, and none comes twice', () => {
   const radio = groupOf(14, 'RADIO');
   const found = [
     { groupId: 11, type: 'duplicate_absences', isError: true },
@@ -64,6 +64,8 @@ test('existing absences share a notice, which comes after those of limits that n
     { groupId: 12, type: 'limit_exceeded', approvalRequired: true },
     { groupId: 11, type: 'limit_exceeded', isError: true },
     { groupId: 14, type: 'approval_limit_exceeded', approvalRequired: true },
+    { groupId: 14, type: 'approval_limit_exceeded', approvalRequired: true, startDate: '2026-03-04' },
+    { groupId: 14, type: 'duplicate_absences', isError: true, startDate: '2026-03-04' },
   ];
   const notices = describeValidations(found.map(AbsenceValidation.parse), [card, emerg, radio]);
   expect(notices.map(({ isError, title, subtitle }) => `${isError ? 'no' : 'perhaps'}: ${title} ${subtitle}`)).toEqual([
