@@ -34,23 +34,26 @@ const answerKinds: Record<RecurrencesAnswerKind, AnswerKind> = {
 /** The form and the calendar as they were when a meeting was sent. */
 export interface Creation {
   form: MeetingState;
+  rrule: string;
   events: Events;
 }
 
 export const getCreation = (): AsyncAction<Creation> => (_, getState) => ({
   form: getState().meeting,
+  rrule: getRRule(getState()),
   events: getEvents(getState()),
 });
 
-/** The meeting that a creation without an answer has left behind: one of its title and day that is new there. */
+/** The meeting that a creation without an answer has left behind: one of its title and start that is new there. */
 const findCreated =
   ({ form, events }: Creation): AsyncAction<Promise<Meeting | undefined>> =>
   async (_, getState) => {
-    const { start, eventTitle } = form;
+    const { start, eventTitle, allDay } = form;
+    const precision = allDay ? 'day' : 'minute';
     const known = new Set(events.meetings.map(({ id }) => id));
     const answer = await EventAPI.fetchEvents(getUserToken(getState()), start, start.clone().add(1, 'day'));
     return Events.parse(answer.events).meetings.find(
-      ({ id, name, startTime }) => !known.has(id) && name === eventTitle && startTime?.isSame(start, 'day'),
+      ({ id, name, startTime }) => !known.has(id) && name === eventTitle && startTime?.isSame(start, precision),
     );
   };
 
@@ -60,10 +63,13 @@ export const createNewEvent =
   async (dispatch, getState) => {
     const created = unanswered && (await dispatch(findCreated(unanswered)));
     const { meeting: form } = getState();
+    const rrule = getRRule(getState());
     if (created) {
-      if (form !== unanswered.form) await dispatch(updateEvent(notify, created));
+      if (form !== unanswered.form || rrule !== unanswered.rrule) {
+        if (created.isRecurrent) await dispatch(updateRecurringEvent(notify, created, RecurrencesAnswerKind.ALL));
+        else await dispatch(updateEvent(notify, created));
+      }
     } else {
-      const rrule = getRRule(getState());
       const recurrence = rrule ? { rrule, dtend: untilOf(rrule) } : undefined;
       const accountId = getSessionAccount(getState())?.id;
       const token = getUserToken(getState());
