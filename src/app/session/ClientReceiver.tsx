@@ -1,6 +1,5 @@
 import { useEffect } from 'react';
 import { t } from '../../i18n';
-import { closeOverlays } from '../../main/components/overlays/OverlayHost';
 import { ToastMessage } from '../../main/components/overlays/ToastMessage';
 import { openRoute } from '../../main/navigation/NavigationService';
 import { signals } from '../../main/rest/events';
@@ -14,7 +13,6 @@ const endRefusedSession =
   (refused?: string): AsyncAction =>
   (dispatch, getState) => {
     if (!refused || refused !== getUserToken(getState())) return;
-    closeOverlays();
     openRoute('Authentication');
     dispatch(invalidUserAgreement());
     ToastMessage({ text: t('error.agreementError'), position: 'center', duration: 'long' });

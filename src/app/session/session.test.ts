@@ -2,6 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import moment from 'moment-timezone';
 import type { SessionAnswer } from '../../../service/entities/session';
 import { locale, startBySunday, t, tCode } from '../../i18n';
+import { closeOverlays } from '../../main/components/overlays/OverlayHost';
 import { openRoute } from '../../main/navigation/NavigationService';
 import { setupApiAndWebSocketUrl } from '../../main/rest/environment';
 import { TIME_LIMIT } from '../../main/rest/send';
@@ -20,6 +21,7 @@ import { authenticate } from './authenticate';
 import { refreshToken } from './refreshToken';
 
 jest.mock('../../main/navigation/NavigationService', () => ({ openRoute: jest.fn() }));
+jest.mock('../../main/components/overlays/OverlayHost', () => ({ closeOverlays: jest.fn() }));
 const mockTold: string[] = [];
 jest.mock('../../main/components/overlays/ToastMessage', () => ({
   ToastMessage: ({ text }: { text: string }) => mockTold.push(text),
@@ -194,6 +196,12 @@ test.each([
     expect(asked[0]).toMatchObject({ token: 'token', body: '{"device_tokens":["phone"]}' });
   },
 );
+
+test('nothing stays above the login page that only the session before could do', async () => {
+  await signIn();
+  store.dispatch(logout());
+  expect(closeOverlays).toHaveBeenCalledTimes(1);
+});
 
 test('a slow logout leaves the login that followed alone', async () => {
   await signIn();

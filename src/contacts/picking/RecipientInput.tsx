@@ -117,5 +117,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: Metrics.xregularMargin,
     paddingVertical: Metrics.tightMargin,
   },
-  field: { ...ApplicationStyles.bareInput, ...Fonts.sub(), flex: 1, minWidth: 100, minHeight: 36 },
+  // As high as the button that empties it, so that nothing moves when that comes.
+  field: { ...ApplicationStyles.bareInput, ...Fonts.sub(), flex: 1, minWidth: 100, minHeight: Metrics.button },
 });

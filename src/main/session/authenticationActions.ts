@@ -1,4 +1,5 @@
 import { setLanguage } from '../../i18n';
+import { closeOverlays } from '../components/overlays/OverlayHost';
 import { DocumentAPI } from '../documents/DocumentAPI';
 import { notifications } from '../platform/notifications';
 import { ZendeskAPI } from '../platform/support';
@@ -27,6 +28,8 @@ export function resetAll({ keepLogin = false } = {}) {
 /** Ends the session: here at once, then at the service, which may be slow or away. */
 export const logout = (): AsyncAction<Promise<void>> => async (dispatch, getState) => {
   const token = getUserToken(getState());
+  // What they offer, such as to take something back, can't be done any more.
+  closeOverlays();
   dispatch(loggedOut());
   const pushToken = await loadPushNotificationToken();
   resetAll();

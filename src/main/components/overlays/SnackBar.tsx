@@ -134,6 +134,14 @@ function SnackBarContainer({
     };
   }, [number, width, keyboardHeight]);
 
+  // A bar that went with the session it told of is over: nothing makes room for it any more, and nothing adds to it.
+  useEffect(
+    () => () => {
+      if (number === shown) SnackBar.hide();
+    },
+    [number],
+  );
+
   // biome-ignore lint/correctness/useExhaustiveDependencies: each bar is said once
   useEffect(() => {
     // Android says it by itself.

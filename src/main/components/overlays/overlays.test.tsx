@@ -95,6 +95,16 @@ describe('the snack bar', () => {
     expect(screen.getByText('Second')).toBeTruthy();
     expect(commit).not.toHaveBeenCalled();
   });
+
+  test('is over when everything above the screens goes', async () => {
+    const bar = { text: 'Archived', hasButton: false };
+    act(() => void SnackBar.show(bar));
+    await pass(1000);
+    act(closeOverlays);
+    await pass(300);
+    expect(screen.queryByText('Archived')).toBeNull();
+    expect(SnackBar.isShown(bar)).toBe(false);
+  });
 });
 
 describe('the dialog', () => {
