@@ -1,4 +1,5 @@
 import { absenceRequests } from './calendar/absences/requests';
+import { consoleRequests } from './calendar/console/requests';
 import { groupCalendarRequests } from './calendar/groups/requests';
 import { meetingRequests } from './calendar/meetings/requests';
 import { calendarRequests } from './calendar/requests';
@@ -38,6 +39,7 @@ export const areas: Requests[] = [
   meetingRequests,
   absenceRequests,
   groupCalendarRequests,
+  consoleRequests,
   contactsRequests,
   peopleSearchRequests,
   notificationsRequests,

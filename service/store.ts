@@ -1,4 +1,5 @@
 import type { AbsenceFacts, AbsenceRules } from './calendar/absences/absences';
+import type { ConsoleLayoutFacts } from './calendar/console/layouts';
 import type { MeetingFacts } from './calendar/meetings/meetings';
 import type { RequirementFacts, ShiftFacts } from './calendar/shifts/shifts';
 import type { TradeFacts } from './calendar/shifts/trades';
@@ -65,6 +66,7 @@ export class Store {
   /** By the group; others know no absences. */
   readonly absenceRules = new Map<number, AbsenceRules>();
   readonly meetings = new Map<number, MeetingFacts>();
+  readonly consoleLayouts: ConsoleLayoutFacts[] = [];
 
   readonly conversations = new Map<number, ConversationFacts>();
   /** In which conversation somebody is typing, by account. */

@@ -2,6 +2,7 @@ import type { Store } from '../store';
 import { addCalendars } from './calendars';
 import { addChat } from './chat';
 import { addColleagues } from './colleagues';
+import { addConsoles } from './consoles';
 import { addDocuments } from './documents';
 import { addGroups, addLists } from './groups';
 import { addLogins } from './logins';
@@ -20,6 +21,7 @@ function fill(store: Store, password: string): void {
   addColleagues(store, password);
   addLists(store);
   addCalendars(store);
+  addConsoles(store);
   addChat(store);
   addMail(store);
   addDocuments(store);

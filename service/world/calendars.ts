@@ -11,7 +11,7 @@ import { addTasks } from './tasks';
 import { addTrades, fillMarketplace } from './trades';
 
 const ada = 101;
-const [emergency, cardiology, radiology] = [11, 12, 14];
+const [emergency, cardiology, intensiveCare, radiology] = [11, 12, 13, 14];
 
 /** Whoever works, meets and is away: the main user's calendar by hand, everybody else's by the weekly pattern. */
 export function addCalendars(store: Store): void {
@@ -20,6 +20,8 @@ export function addCalendars(store: Store): void {
   const mine = addOwnShifts(roster);
   addTrades(store, roster, mine);
   fillEmergencyOfToday(store, roster);
+  // Accents in searches of the hospital's console.
+  roster.assign(4, intensiveCare, 0, 'On-call');
   // Around these days she takes her turns in cardiology like the others.
   roster.fill((accountId, groupId, day) => accountId !== ada || (groupId === cardiology && (day < -1 || day > 27)));
   addMeetings(store, today);
