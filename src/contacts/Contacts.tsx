@@ -3,21 +3,15 @@ import { StyleSheet } from 'react-native';
 import { t } from '../i18n';
 import { withoutAccents } from '../i18n/accents';
 import { Images } from '../main/assets/images';
-import { CustomizableSceneHeader } from '../main/components/headers/CustomizableSceneHeader';
-import { HeaderTitle } from '../main/components/headers/HeaderTitle';
-import { HamburgerButton } from '../main/components/headers/headerButtons';
-import { IconTolvix } from '../main/components/icons/glyphs';
-import { NavBarSearchIcon, NavBarSearchInput, SearchBackButton } from '../main/components/inputs/navBarSearch';
+import { SearchableHeader } from '../main/components/headers/SearchableHeader';
 import { PagedList } from '../main/components/lists/PagedList';
 import { usePages } from '../main/components/lists/usePages';
 import { BannerMessage } from '../main/components/notices/banners';
 import { MessagingListBlankSlate } from '../main/components/notices/blankSlates';
 import { SectionTitle } from '../main/components/rows/SectionTitle';
 import { openRoute } from '../main/navigation/NavigationService';
-import { useHardwareBack } from '../main/navigation/useHardwareBack';
-import { system } from '../main/platform/system';
 import { useDispatch, useSelector } from '../main/store/hooks';
-import { Colors, Metrics } from '../main/theme';
+import { Colors } from '../main/theme';
 import type { Account } from '../models/account';
 import { Contacts as SortedContacts } from '../models/list';
 import { NotificationsIcon } from '../notifications/NotificationsIcon';
@@ -43,11 +37,19 @@ function ContactsOf({ type }: { type: MenuType }) {
     },
     (account) => account.id,
   );
+  const title = useSelector(getSelectedMenuTitle) ?? t('contact.myContacts');
   const isList = type === 'list';
   const rows = withLetters(pages.rows);
   return (
     <>
-      <ContactNavBar onSearch={search} onType={(text) => searchSoon(text, 200)} />
+      <SearchableHeader
+        testID="UIContactHeader"
+        title={title}
+        placeholder={t('calendar.search')}
+        rightSection={<NotificationsIcon />}
+        onType={(text) => searchSoon(text, 200)}
+        onLeave={() => search('')}
+      />
       {isList && !allHasMessaging && pages.rows.length > 0 && (
         <BannerMessage
           icon="warning_full"
@@ -115,62 +117,6 @@ function ContactsBlankSlate({ type, isSearch }: { type: MenuType; isSearch: bool
   );
 }
 
-/** The title, or the field in its place while one searches. */
-function ContactNavBar({ onSearch, onType }: { onSearch: (text: string) => void; onType: (text: string) => void }) {
-  const title = useSelector(getSelectedMenuTitle) ?? t('contact.myContacts');
-  /** Absent unless one searches. */
-  const [text, setText] = useState<string>();
-  const isSearching = text !== undefined;
-  const leave = () => {
-    setText(undefined);
-    if (text) onSearch('');
-  };
-  useHardwareBack(() => {
-    if (isSearching) leave();
-    return isSearching;
-  });
-
-  if (!isSearching) {
-    return (
-      <CustomizableSceneHeader
-        testID="UIContactHeader"
-        leftSection={<HamburgerButton />}
-        centerSection={<HeaderTitle text={title} />}
-        rightSection={
-          <>
-            <NotificationsIcon />
-            <NavBarSearchIcon onPress={() => setText('')} />
-          </>
-        }
-      />
-    );
-  }
-  return (
-    <CustomizableSceneHeader
-      testID="UIContactHeader"
-      leftSection={
-        // On iOS the field has its own way out.
-        system === 'ios' ? (
-          <IconTolvix name="search" size={Metrics.icons.small} color={Colors.primary} style={styles.glyph} />
-        ) : (
-          <SearchBackButton onBackPress={leave} />
-        )
-      }
-      centerSection={
-        <NavBarSearchInput
-          placeholder={t('calendar.search')}
-          onCancel={leave}
-          onTextChanged={(changed) => {
-            setText(changed);
-            onType(changed);
-          }}
-        />
-      }
-    />
-  );
-}
-
 const styles = StyleSheet.create({
   warning: { backgroundColor: Colors.paleTigerOrange },
-  glyph: { margin: Metrics.littleMargin },
 });

@@ -1,11 +1,14 @@
-import { ComingScreen, drawer, stack } from '../main/navigation/navigators';
+import { drawer, lazyScreen, stack } from '../main/navigation/navigators';
+import { HospitalDashboardDrawerContent } from './HospitalDashboardDrawerContent';
 
-export const HospitalDashboardNavigator = drawer(ComingScreen, {
+const load = () => import('./screens');
+
+export const HospitalDashboardNavigator = drawer(HospitalDashboardDrawerContent, {
   Console: stack({
-    hospitalDashboard: ComingScreen,
-    hospitalDashboardLayoutListing: ComingScreen,
-    hospitalDashboardRequirementDetail: ComingScreen,
-    hospitalDashboardAssignmentDetail: ComingScreen,
-    assignmentComment: ComingScreen,
+    hospitalDashboard: lazyScreen(() => import('./HospitalDashboardScreen')),
+    hospitalDashboardLayoutListing: lazyScreen(load, 'HospitalDashboardLayoutListing'),
+    hospitalDashboardRequirementDetail: lazyScreen(load, 'HospitalDashboardRequirementDetail'),
+    hospitalDashboardAssignmentDetail: lazyScreen(load, 'HospitalDashboardAssignmentDetail'),
+    assignmentComment: lazyScreen(load, 'AssignmentComment'),
   }),
 });

@@ -1,7 +1,8 @@
 import type { Moment } from 'moment-timezone';
-import type { Group } from '../models/group';
-import { recordOf } from '../models/record';
-import type { Requirement } from '../models/requirement';
+import { nowWithTimezone } from '../i18n/dates';
+import { Group } from '../models/group';
+import { type Json, parseList, parseTime, recordOf } from '../models/record';
+import { Requirement } from '../models/requirement';
 
 interface ConsoleLayoutRowFields {
   id?: number;
@@ -25,11 +26,30 @@ export class ConsoleLayoutRow extends recordOf<ConsoleLayoutRowFields>({
   requirements: [],
   publishedUntil: undefined,
   group: undefined,
-}) {}
+}) {
+  static parse(json: Json, consoleGroup: Group) {
+    const { publishedUntil } = json.group;
+    return new ConsoleLayoutRow({
+      ...json,
+      group: Group.parse(json.group),
+      publishedUntil: publishedUntil === undefined ? nowWithTimezone() : parseTime(publishedUntil),
+      requirements: ConsoleLayoutRow.parseRequirementsPerDay(json.requirementsPerDay, consoleGroup),
+    });
+  }
+
+  /** Those of all days, as times of the console's own zone. */
+  static parseRequirementsPerDay(json: Json, consoleGroup: Group) {
+    return parseList(Object.values(json ?? {}).flat(), (row) => Requirement.parse(row, consoleGroup.timeZone));
+  }
+}
 
 /** A titled band between rows. */
 export class HospitalDashboardSeparator extends recordOf<{ id?: number; label: string; displaySequence?: number }>({
   id: undefined,
   label: '',
   displaySequence: undefined,
-}) {}
+}) {
+  static parse({ id, label, displaySequence }: Json) {
+    return new HospitalDashboardSeparator({ id, label: label ?? '', displaySequence });
+  }
+}

@@ -81,9 +81,23 @@ export function parseList<T>(json: Json, parse: (row: Json) => T | undefined): T
   });
 }
 
+/** The rows of one answer tell few different times, and reading them is most of the work. */
+const timesOfAnswer = new Map<string, Moment>();
+
 /** A time of the service, shown in the account's time zone unless another is given; absent when there is none to read. */
 export function parseTime(json: Json, zone?: string): Moment | undefined {
   if (!json) return undefined;
+  if (typeof json !== 'string' || !zone) return readTime(json, zone);
+  const key = `${json} ${zone}`;
+  const known = timesOfAnswer.get(key);
+  if (known) return known;
+  if (timesOfAnswer.size === 0) Promise.resolve().then(() => timesOfAnswer.clear());
+  const time = readTime(json, zone);
+  if (time) timesOfAnswer.set(key, time);
+  return time;
+}
+
+function readTime(json: Json, zone?: string) {
   const time = typeof json === 'string' ? moment(json, moment.ISO_8601) : moment(json);
   if (!time.isValid()) return undefined;
   return sharedTime(zone ? time.tz(zone) : time);

@@ -27,6 +27,8 @@ interface Props {
   toggleDisabled?: boolean;
   /** A day that is tapped in a month leaves only its week. */
   toggleWeekOnDateSelect?: boolean;
+  /** The start of today where the days are those of another place. */
+  today?: Moment;
   ref?: Ref<CalendarRef>;
   /** What stands below. It slides over the month until only a week is left. */
   children?: ReactNode;
@@ -43,6 +45,7 @@ export function Calendar({
   showWeekInitially = false,
   toggleDisabled = false,
   toggleWeekOnDateSelect = false,
+  today: todayElsewhere,
   ref,
   children,
 }: Props) {
@@ -90,8 +93,9 @@ export function Calendar({
   }));
   const slidingRest = useAnimatedStyle(() => ({ transform: [{ translateY: (1 - fold.get()) * foldedAway }] }));
 
-  const today = toDayString(useToday());
-  const turn = (by: 1 | -1) => onDateSelected(dayAfterTurning(selectedDate, showWeek ? 'week' : 'month', by));
+  const ownToday = useToday().clone().startOf('day');
+  const today = todayElsewhere ?? ownToday;
+  const turn = (by: 1 | -1) => onDateSelected(dayAfterTurning(selectedDate, showWeek ? 'week' : 'month', by, today));
   const pressDay = (day: string) => {
     onDateSelected(moment(day));
     if (toggleWeekOnDateSelect) switchToWeekMode();
@@ -113,7 +117,7 @@ export function Calendar({
           <CalendarPage
             page={page}
             period={period}
-            today={today}
+            today={toDayString(today)}
             selected={page === shown ? toDayString(date) : undefined}
             eventsPerDay={eventsPerDay}
             rowHeight={rowHeight}

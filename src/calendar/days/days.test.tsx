@@ -36,8 +36,7 @@ test.each([
   ['2026-04-02', 'week', -1, '2026-03-26 00:00'],
   ['2026-05-28', 'week', -1, '2026-05-20 00:00'],
 ] as const)('from %s a %s on (%i) is %s', (day, period, by, chosen) => {
-  jest.useFakeTimers({ now: moment('2026-05-20T09:30').valueOf() });
-  expect(dayAfterTurning(moment(day), period, by).format('YYYY-MM-DD HH:mm')).toBe(chosen);
+  expect(dayAfterTurning(moment(day), period, by, moment('2026-05-20')).format('YYYY-MM-DD HH:mm')).toBe(chosen);
 });
 
 function show(event: Event, products: string[] = [], options: EventRowOptions = {}) {

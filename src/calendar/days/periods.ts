@@ -1,5 +1,5 @@
 import moment, { type Moment } from 'moment-timezone';
-import { nowWithTimezone, startOfWeek, toDayString, week } from '../../i18n';
+import { startOfWeek, toDayString, week } from '../../i18n';
 
 /** What one page of a calendar shows. */
 export type Period = 'month' | 'week';
@@ -35,9 +35,8 @@ export function weeksOfPage(page: number, period: Period): string[][] {
 export const monthOf = (day: string) => day.slice(0, 7);
 
 /** The day that is chosen by turning the page: today where it is, else the first of a month or the same day of a week. */
-export function dayAfterTurning(day: Moment, period: Period, by: 1 | -1): Moment {
+export function dayAfterTurning(day: Moment, period: Period, by: 1 | -1, today: Moment): Moment {
   const other = day.clone().add(by, period);
-  const today = nowWithTimezone().startOf('day');
   if (other.isSame(today, period === 'month' ? 'month' : week())) return today;
   return period === 'month' ? other.startOf('month') : other;
 }

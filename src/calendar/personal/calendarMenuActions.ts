@@ -43,9 +43,9 @@ export const fetchContextualMenu =
     try {
       const accountId = getSessionAccount(getState())?.id;
       const menu = await CalendarMenuAPI.fetchContextualMenu(getUserToken(getState()), accountId);
-      dispatch(groupCalendarsLoaded(parseList(menu.schedule, (json) => new GroupCalendarMenuItem(json))));
+      dispatch(groupCalendarsLoaded(parseList(menu.schedule, GroupCalendarMenuItem.parse)));
       dispatch(personalCalendarsLoaded(parseList(menu.personal, PersonalCalendarMenuItem.parse)));
-      dispatch(consolesLoaded(parseList(menu.hospital, (json) => new HospitalDashboard(json))));
+      dispatch(consolesLoaded(parseList(menu.hospital, HospitalDashboard.parse)));
       dispatch(menuFetched());
       dispatch(selectStoredCalendar());
     } catch {

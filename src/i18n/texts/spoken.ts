@@ -36,6 +36,7 @@ export const en = {
     noAnswer: 'No answer',
     draft: 'Draft',
     notificationsOff: 'Notifications off',
+    moveRow: 'Move {{name}}',
     messageStatus: {
       failure: 'Not sent',
       sending: 'Sending',
@@ -81,6 +82,7 @@ export const fr: Translated<typeof en> = {
     noAnswer: 'Sans réponse',
     draft: 'Brouillon',
     notificationsOff: 'Notifications désactivées',
+    moveRow: 'Déplacer {{name}}',
     messageStatus: {
       failure: 'Non envoyé',
       sending: 'Envoi en cours',

@@ -1,11 +1,22 @@
+import type { Moment } from 'moment-timezone';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import type { MaybeAllDay } from '../../../main/components/dates/dateTexts';
 import { DateTimeIntervalInformation, SplittedIndicator } from '../../../main/components/dates/intervals';
 import { IconQuarrin, IconTolvix } from '../../../main/components/icons/glyphs';
 import { Colors, Fonts, Metrics } from '../../../main/theme';
-import type { Schedule } from '../../../models/trades/schedule';
+
+/** A task of somebody, or the slot of a schedule. */
+interface Task extends MaybeAllDay {
+  startTime?: Moment;
+  endTime?: Moment;
+  name?: string;
+  description?: string;
+  annotation?: string;
+  splitted?: boolean;
+}
 
 interface Props {
-  event: Schedule;
+  event: Task;
   hideAnnotation?: boolean;
   style?: StyleProp<ViewStyle>;
 }

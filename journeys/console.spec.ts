@@ -1,0 +1,154 @@
+import type { Page } from '@playwright/test';
+import { expect, type Hospital, test } from './fixtures';
+
+const openConsole = (page: Page) => page.getByRole('tab', { name: 'Hospital' }).click();
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+/** One that a tap calls. */
+const number = (page: Page, text: string) => button(page, new RegExp(text.replace(/[()]/g, '\\$&')));
+const goBack = (page: Page) => button(page, 'Back').click();
+const rows = 'GET api/v2.1/hospitals/31/dashboards/console_layout_rows';
+const lastQuery = async (hospital: Hospital, only = rows) => (await hospital.requests(only)).at(-1)?.query;
+
+async function chooseLayout(page: Page, from: string, to: string) {
+  await button(page, from).click();
+  await button(page, to).click();
+}
+
+test('after two taps the numbers of whoever is on call are there', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openConsole(page);
+  await expect(page.getByRole('heading', { name: 'Quillmere Hospital' })).toBeVisible();
+  await expect(button(page, 'On call')).toBeVisible();
+  await button(page, 'Lea Okafor').last().click();
+  await expect(page.getByRole('heading', { name: 'Emergency' }).last()).toBeVisible();
+  await expect(page.getByText('Call the mobile first, then the pager.')).toBeVisible();
+  await expect(number(page, '(514) 555-0014')).toBeVisible();
+
+  const asked = (await hospital.requests()).map(({ method, path }) => `${method} ${path}`);
+  expect(asked.indexOf('GET api/v2/hospitals/31/layouts')).toBeLessThan(asked.indexOf(rows));
+  const day = '2026-12-21';
+  expect((await hospital.requests(rows)).map(({ query }) => query)).toEqual([
+    { hospitalId: '31', layoutId: '2', startTime: day, endTime: day, page: '1', perPage: '150' },
+  ]);
+});
+
+test('only what is missing is a gap, and a schedule to come says so', async ({ signIn }) => {
+  const page = await signIn('ada.moreau');
+  await openConsole(page);
+  await expect(page.getByText('Coverage Gap')).toHaveCount(1);
+  await page.getByText('Coverage Gap').hover();
+  await expect(async () => {
+    await page.mouse.wheel(0, 600);
+    await expect(page.getByText('Unpublished schedule')).toHaveCount(1, { timeout: 200 });
+  }).toPass();
+});
+
+test('a long layout goes on by pages', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openConsole(page);
+  await chooseLayout(page, 'On call', 'Everything');
+  await page.getByText('Emergency: Acute care').first().hover();
+  const pages = async () =>
+    (await hospital.requests(rows)).flatMap(({ query }) => (query.layoutId === '3' ? query.page : []));
+  const scrollUntil = (list: string[]) =>
+    expect(async () => {
+      await page.mouse.wheel(0, 4000);
+      expect(await pages()).toEqual(list);
+    }).toPass();
+  await scrollUntil(['1', '2']);
+  // To the very end, where no third one is asked for.
+  for (let times = 0; times < 3; times++) await scrollUntil(['1', '2']);
+});
+
+test('a search finds people with accents, and ends with its header', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openConsole(page);
+  await expect(button(page, 'Lea Okafor').first()).toBeVisible();
+  await button(page, 'Search').click();
+  const field = page.getByRole('textbox', { name: 'Search in the console' });
+  await field.pressSequentially('Élise');
+  await expect(page.getByText('Élise', { exact: true }).first()).toBeVisible();
+  await field.fill('xyz');
+  await expect(page.getByText('No results were found for your search')).toBeVisible();
+  await button(page, 'Cancel search').click();
+  await expect(button(page, 'Lea Okafor').first()).toBeVisible();
+  expect((await hospital.requests(rows)).map(({ query }) => query.search)).toEqual([
+    undefined,
+    'elise',
+    'xyz',
+    undefined,
+  ]);
+});
+
+test('whoever looks at somebody of Friday comes back to Friday', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openConsole(page);
+  await chooseLayout(page, 'On call', 'Everything');
+  await button(page, /December 25, 2026/).click();
+  await button(page, /^08:00 ?16:00/)
+    .first()
+    .click();
+  await expect(page.getByRole('heading', { name: 'Emergency: Acute care' }).last()).toBeVisible();
+  const asked = (await hospital.requests(rows)).length;
+  await button(page, /MD|Physician/)
+    .first()
+    .click();
+  await expect(button(page, 'Write a message')).toBeVisible();
+  await goBack(page);
+  await expect(button(page, 'Write a message')).toHaveCount(0);
+  // The next button lies where the last one did: a hand takes its time between them.
+  await page.clock.fastForward(500);
+  await goBack(page);
+  await expect.poll(async () => (await hospital.requests(rows)).length).toBe(asked + 1);
+  expect(await lastQuery(hospital)).toMatchObject({ startTime: '2026-12-25', layoutId: '3' });
+
+  await page.getByRole('tab', { name: 'Contacts' }).click();
+  await openConsole(page);
+  await expect.poll(() => lastQuery(hospital)).toMatchObject({ startTime: '2026-12-21', layoutId: '3' });
+});
+
+test.describe('at night', () => {
+  test.use({ now: '2026-06-02T01:00:00-04:00' });
+
+  test('another hospital lives by its own clock', async ({ signIn, hospital }) => {
+    const page = await signIn('ada.moreau');
+    await openConsole(page);
+    await button(page, 'Menu').click();
+    await button(page, 'Quillmere West').click();
+    await expect(page.getByRole('heading', { name: 'Quillmere West' })).toBeVisible();
+    // From eleven in Toronto, and on this list until midnight.
+    await expect(button(page, /^20:00 ?00:00/).first()).toBeVisible();
+    const west = 'GET api/v2.1/hospitals/32/dashboards/console_layout_rows';
+    expect(await lastQuery(hospital, west)).toMatchObject({ startTime: '2026-06-01', endTime: '2026-06-01' });
+  });
+});
+
+test("a refused detail shows nobody else's numbers, and a refused day nobody's name", async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openConsole(page);
+  await button(page, 'Ada Moreau').first().click();
+  await expect(number(page, '(514) 555-0101')).toBeVisible();
+  await goBack(page);
+
+  await hospital.fault({ method: 'GET', path: 'api/v2/requirements/*', status: 500 });
+  await button(page, 'Lea Okafor').last().click();
+  await expect(button(page, 'Retry')).toBeVisible();
+  await expect(page.getByText('Lea Okafor').last()).toBeVisible();
+  await expect(number(page, '(514) 555-')).toHaveCount(0);
+  await button(page, 'Retry').click();
+  await expect(number(page, '(514) 555-0014')).toBeVisible();
+  await goBack(page);
+
+  await hospital.fault({ method: 'GET', path: rows.slice(4), status: 500 });
+  await button(page, /December 22, 2026/).click();
+  await expect(button(page, 'Retry')).toBeVisible();
+  await expect(button(page, 'Lea Okafor')).toHaveCount(0);
+});
+
+test('without its menu a console offers to load it again', async ({ signIn, hospital }) => {
+  await hospital.fault({ method: 'GET', path: 'api/v2/accounts/101/calendars', status: 500 });
+  const page = await signIn('ada.moreau');
+  await openConsole(page);
+  await button(page, 'Retry').click();
+  await expect(button(page, 'Lea Okafor').first()).toBeVisible();
+});

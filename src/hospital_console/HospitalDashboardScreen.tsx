@@ -1,0 +1,161 @@
+import { useIsFocused, useNavigation } from '@react-navigation/native';
+import moment from 'moment-timezone';
+import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
+import { Calendar } from '../calendar/days/Calendar';
+import { fetchContextualMenu } from '../calendar/personal/calendarMenuActions';
+import { isCalendarMenuFetching, isCalendarsMenuLoaded } from '../calendar/personal/calendarMenuState';
+import { t, toDayString } from '../i18n';
+import { Images } from '../main/assets/images';
+import { useToday } from '../main/components/dates/useToday';
+import { CustomizableSceneHeader } from '../main/components/headers/CustomizableSceneHeader';
+import { HeaderTitle } from '../main/components/headers/HeaderTitle';
+import { SearchableHeader } from '../main/components/headers/SearchableHeader';
+import { useDebounced } from '../main/components/inputs/useDebounced';
+import { LoadingFailed } from '../main/components/notices/blankSlates';
+import { AppState } from '../main/platform/AppState';
+import { PendoEvents, trackEvent } from '../main/reporting/analytics';
+import { getBetaConsoleAvailable } from '../main/session/products';
+import { useDispatch, useSelector } from '../main/store/hooks';
+import { NotificationsIcon } from '../notifications/NotificationsIcon';
+import { PromoBeta } from '../promo/PromoBeta';
+import { PromoOnCall } from '../promo/pages';
+import { HospitalDashboardLayoutSelect } from './HospitalDashboardLayoutSelect';
+import type { HospitalDashboard } from './hospitalDashboard';
+import { fetchConsoleLayoutRows, fetchLayouts, setLayout } from './hospitalDashboardActions';
+import {
+  getHospitalDashboard,
+  getHospitalDashboardLayout,
+  getHospitalDashboardSelectedGroup,
+  getHospitalDashboards,
+  getSelectedDate,
+  setSelectedDate,
+} from './hospitalDashboardState';
+import { HospitalDashboardListing } from './listing/HospitalDashboardListing';
+import { ListingPlaceholder } from './listing/ListingPlaceholder';
+
+/** Who is on duty in a whole hospital. */
+export default function HospitalDashboardScreen() {
+  const hasMoved = useSelector((state) => getBetaConsoleAvailable(state));
+  const consoles = useSelector(getHospitalDashboards);
+  const { hospitalDashboard } = useSelector(getHospitalDashboard);
+  if (hasMoved) {
+    return (
+      <PromoBeta
+        image={Images.promoBetaConsole}
+        title={t('promo.betaConsole.title')}
+        subtitle={t('promo.betaConsole.subtitle')}
+        buttonText={t('promo.betaConsole.button')}
+        imageSize={350}
+      />
+    );
+  }
+  if (consoles.length === 0) return <WithoutConsoles />;
+  // Another hospital begins afresh.
+  return hospitalDashboard && <Console key={hospitalDashboard.id} hospitalDashboard={hospitalDashboard} />;
+}
+
+/** The user has none, or nobody knows yet. */
+function WithoutConsoles() {
+  const dispatch = useDispatch();
+  const isLoaded = useSelector(isCalendarsMenuLoaded);
+  const isFetching = useSelector(isCalendarMenuFetching);
+  const retry = () => dispatch(fetchContextualMenu());
+  return (
+    <>
+      <CustomizableSceneHeader
+        centerSection={<HeaderTitle text={t('hospitalDashboard.defaultTitle')} />}
+        rightSection={<NotificationsIcon />}
+      />
+      {isLoaded ? <PromoOnCall /> : isFetching ? <ListingPlaceholder /> : <LoadingFailed onRetry={retry} />}
+    </>
+  );
+}
+
+function Console({ hospitalDashboard }: { hospitalDashboard: HospitalDashboard }) {
+  const dispatch = useDispatch();
+  const layout = useSelector(getHospitalDashboardLayout);
+  const zone = useSelector(getHospitalDashboardSelectedGroup)?.timeZone?.tzInfo;
+  // A day of the calendar, as it is called in that hospital.
+  const today = moment(toDayString(useToday(zone)));
+  const selectedDate = useSelector(getSelectedDate) ?? today;
+  const [search, setSearch] = useState('');
+  const [searches, countSearch] = useReducer((count: number) => count + 1, 0);
+  const [reloads, reload] = useReducer((count: number) => count + 1, 0);
+
+  const load = useEffectEvent(() => {
+    if (layout) dispatch(fetchConsoleLayoutRows(selectedDate, 1, search));
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: these are what the list depends on
+  useEffect(() => load(), [layout?.id, toDayString(selectedDate), search, reloads]);
+
+  const refresh = () => {
+    dispatch(fetchLayouts());
+    reload();
+  };
+  const searchSoon = useDebounced((text: string) => {
+    if (text !== '') trackEvent(PendoEvents.ACTION_HOSPITAL_SEARCH, { keyword: text });
+    setSearch(text);
+  }, 400);
+  const endSearch = () => {
+    searchSoon('');
+    setSearch('');
+    countSearch();
+  };
+  useReturn((from) => {
+    if (from === 'hospitalDashboardLayoutListing' || from === 'hospitalDashboardAssignmentDetail') return;
+    if (from === 'anotherTab') {
+      dispatch(setSelectedDate());
+      endSearch();
+    }
+    refresh();
+  });
+
+  return (
+    <>
+      <AppState onActive={refresh} />
+      <SearchableHeader
+        key={searches}
+        testID="UIConsoleHeader"
+        title={hospitalDashboard.label}
+        placeholder={t('hospitalDashboard.search')}
+        rightSection={<NotificationsIcon />}
+        onType={searchSoon}
+        onLeave={() => searchSoon('')}
+      />
+      <HospitalDashboardLayoutSelect
+        onChoose={(chosen) => {
+          if (chosen.isEqual(layout)) return;
+          dispatch(setLayout(chosen));
+          endSearch();
+        }}
+      />
+      <Calendar
+        showWeekInitially
+        toggleDisabled
+        today={today}
+        selectedDate={selectedDate}
+        onDateSelected={(date) => dispatch(setSelectedDate(date.isSame(today, 'day') ? undefined : date))}
+      >
+        <HospitalDashboardListing selectedDate={selectedDate} searchInput={search} />
+      </Calendar>
+    </>
+  );
+}
+
+/** Tells, when the list is in front again, which screen lay over it, or that the user was in another tab. */
+function useReturn(onReturn: (from?: string) => void) {
+  const navigation = useNavigation();
+  const isFocused = useIsFocused();
+  const away = useRef<{ from?: string }>(undefined);
+  const change = useEffectEvent((isInFront: boolean) => {
+    if (isInFront) {
+      if (away.current) onReturn(away.current.from);
+      away.current = undefined;
+      return;
+    }
+    const tabs = navigation.getParent()?.getParent()?.getState();
+    const isTabShown = tabs?.routes[tabs.index]?.name === 'HospitalDashboardNavigator';
+    away.current = { from: isTabShown ? navigation.getState()?.routes.at(-1)?.name : 'anotherTab' };
+  });
+  useEffect(() => change(isFocused), [isFocused]);
+}

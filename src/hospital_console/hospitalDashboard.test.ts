@@ -1,0 +1,99 @@
+import moment from 'moment-timezone';
+import { setConsoleGroups } from '../main/session/sessionState';
+import { playService, signedInStore } from '../main/testing/service';
+import { west } from '../models/examples';
+import { HospitalDashboard } from './hospitalDashboard';
+import {
+  fetchConsoleLayoutRows,
+  fetchLayouts,
+  fetchRequirement,
+  setHospitalDashboard,
+  setLayout,
+} from './hospitalDashboardActions';
+import { getHospitalDashboard, getHospitalDashboardSortedListing } from './hospitalDashboardState';
+
+const service = playService();
+const layouts = `GET api/v2/hospitals/${west.id}/layouts`;
+const rows = `GET api/v2.1/hospitals/${west.id}/dashboards/console_layout_rows`;
+const day = moment('2026-03-10');
+
+const item = (id: number, displaySequence: number) => ({ id, displaySequence, label: `${id}`, group: { id: 11 } });
+const page = (items: object[]) => Response.json(items, { headers: { 'x-total-pages': '2' } });
+
+async function openConsole() {
+  service.answers[layouts] ??= {
+    layouts: [{ id: 1 }, { id: 2, is_favorite: true }, { id: 3 }, { id: 4, is_favorite: true }],
+  };
+  const store = signedInStore();
+  store.dispatch(setConsoleGroups([west]));
+  store.dispatch(setHospitalDashboard(new HospitalDashboard({ id: west.id, label: 'West' })));
+  await store.dispatch(fetchLayouts());
+  const state = () => getHospitalDashboard(store.getState());
+  const listed = () => getHospitalDashboardSortedListing(store.getState()).map(({ id }) => id);
+  return { store, state, listed };
+}
+
+test('the favourite layout is shown first, and a later load keeps the one that was chosen', async () => {
+  const { store, state } = await openConsole();
+  expect(state().layouts.map(({ id }) => id)).toEqual([2, 4, 1, 3]);
+  expect(state().layout?.id).toBe(2);
+  for (const layout of state().layouts.slice(3)) store.dispatch(setLayout(layout));
+  await store.dispatch(fetchLayouts());
+  expect(state().layout?.id).toBe(3);
+  service.answers[layouts] = { layouts: [{ id: 1 }] };
+  await store.dispatch(fetchLayouts());
+  expect(state().layout?.id).toBe(1);
+});
+
+test('pages follow each other, with the separators of the last one, in the order of the layout', async () => {
+  const { store, state, listed } = await openConsole();
+  const answers = [
+    page([{ id: 1, displaySequence: 1 }, item(7, 3)]),
+    page([{ id: 1, displaySequence: 1 }, item(8, 2)]),
+  ];
+  service.answers[rows] = () => answers.shift();
+  await store.dispatch(fetchConsoleLayoutRows(day, 1, 'Élise'));
+  await store.dispatch(fetchConsoleLayoutRows(day, 2, 'Élise'));
+  expect(listed()).toEqual([1, 8, 7]);
+  expect(state().rowsLoad).toMatchObject({ day: '2026-03-10', page: 2 });
+  expect(service.asked.at(-1)?.query).toEqual({
+    hospitalId: `${west.id}`,
+    layoutId: '2',
+    startTime: '2026-03-10',
+    endTime: '2026-03-10',
+    page: '2',
+    search: 'elise',
+    perPage: '150',
+  });
+});
+
+test('an answer for another layout comes too late', async () => {
+  const { store, state, listed } = await openConsole();
+  const give = service.hold(rows);
+  const load = store.dispatch(fetchConsoleLayoutRows(day));
+  for (const layout of state().layouts.slice(1, 2)) store.dispatch(setLayout(layout));
+  give(page([item(7, 1)]));
+  await load;
+  expect(listed()).toEqual([]);
+});
+
+test('a refused load keeps what is held, but not what another search has found', async () => {
+  const { store, state, listed } = await openConsole();
+  service.answers[rows] = () => page([item(7, 1)]);
+  await store.dispatch(fetchConsoleLayoutRows(day));
+  service.answers[rows] = 500;
+  await store.dispatch(fetchConsoleLayoutRows(day));
+  expect([listed(), state().consoleLayoutRowsFailed]).toEqual([[7], true]);
+  await store.dispatch(fetchConsoleLayoutRows(day, 1, 'ann'));
+  expect(listed()).toEqual([]);
+});
+
+test('a requirement that is refused leaves none, least of all the one before', async () => {
+  const { store, state } = await openConsole();
+  service.answers['GET api/v2/requirements/5'] = { id: 5, startTime: '2026-03-10T08:00:00-04:00' };
+  await store.dispatch(fetchRequirement(5, 7));
+  expect(state().selectedRequirement?.startTime?.format('HH:mm')).toBe('05:00');
+  expect(service.asked.at(-1)?.query).toEqual({ hospital_id: `${west.id}`, row_id: '7' });
+  await store.dispatch(fetchRequirement(6));
+  expect(state()).toMatchObject({ selectedRequirement: undefined, fetchingRequirement: false });
+});

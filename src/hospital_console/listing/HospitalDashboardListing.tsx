@@ -1,0 +1,92 @@
+import moment, { type Moment } from 'moment-timezone';
+import { StyleSheet, View } from 'react-native';
+import { t, toDayString } from '../../i18n';
+import { Images } from '../../main/assets/images';
+import { PagedList } from '../../main/components/lists/PagedList';
+import { MessagingListBlankSlate } from '../../main/components/notices/blankSlates';
+import { openRoute } from '../../main/navigation/NavigationService';
+import { useDispatch, useSelector } from '../../main/store/hooks';
+import { Colors } from '../../main/theme';
+import { fetchConsoleLayoutRows, fetchLayouts, fetchRequirement } from '../hospitalDashboardActions';
+import {
+  getHospitalDashboard,
+  getHospitalDashboardSelectedGroup,
+  getHospitalDashboardSortedListing,
+} from '../hospitalDashboardState';
+import { groupRequirementsByConsoleLayoutRows } from './groupRequirementsByConsoleLayoutRows';
+import { HospitalDashboardRequirementListItem } from './HospitalDashboardRequirementListItem';
+import { ListingPlaceholder } from './ListingPlaceholder';
+import { isLine, type ListedLine, listedItems } from './listedItems';
+import { SectionHead } from './SectionHead';
+
+interface Props {
+  selectedDate: Moment;
+  searchInput: string;
+}
+
+/** The on-call list of the day. Nothing of another one is ever shown in its place. */
+export function HospitalDashboardListing({ selectedDate, searchInput }: Props) {
+  const dispatch = useDispatch();
+  const slice = useSelector(getHospitalDashboard);
+  const listing = useSelector(getHospitalDashboardSortedListing);
+  const zone = useSelector(getHospitalDashboardSelectedGroup)?.timeZone?.tzInfo;
+  const { layout, rowsLoad, totalPagesCount } = slice;
+
+  const day = toDayString(selectedDate);
+  const isHeld = rowsLoad?.day === day;
+  const hospitalDay = zone ? moment.tz(day, zone) : selectedDate;
+  const sections = isHeld ? groupRequirementsByConsoleLayoutRows(listing, hospitalDay) : [];
+  const items = listedItems(sections, hospitalDay, rowsLoad?.time);
+
+  const loadOf = (isLoading: boolean, hasFailed: boolean) => (hasFailed ? 'failed' : isLoading ? 'loading' : 'loaded');
+  const load = layout
+    ? loadOf(slice.fetchingConsoleLayoutRows || !isHeld, slice.consoleLayoutRowsFailed)
+    : loadOf(slice.fetchingLayouts, slice.layoutsFailed);
+
+  const open = ({ requirement, section }: ListedLine) => {
+    if (!requirement) return;
+    const [assignment] = requirement.assignments;
+    const rowId = section.consoleLayoutRowId;
+    const params = { requirement, rowId, title: section.title ?? '' };
+    dispatch(fetchRequirement(requirement.id, rowId));
+    if (assignment && requirement.hasSingleAssignment())
+      openRoute('hospitalDashboardAssignmentDetail', { ...params, assignment });
+    else openRoute('hospitalDashboardRequirementDetail', params);
+  };
+
+  return (
+    <View style={styles.list}>
+      <PagedList
+        // Another day begins at its top.
+        key={day}
+        rows={items}
+        load={load}
+        hasMore={isHeld && rowsLoad.page < totalPagesCount}
+        refreshable
+        onReload={() => dispatch(layout ? fetchConsoleLayoutRows(selectedDate, 1, searchInput) : fetchLayouts())}
+        onMore={() => dispatch(fetchConsoleLayoutRows(selectedDate, (rowsLoad?.page ?? 0) + 1, searchInput))}
+        placeholder={<ListingPlaceholder />}
+        empty={<HospitalDashboardBlankSlate isSearch={searchInput !== ''} />}
+        keyExtractor={({ key }) => key}
+        getItemType={(item) => (isLine(item) ? 'line' : 'head')}
+        renderItem={({ item }) =>
+          isLine(item) ? (
+            <HospitalDashboardRequirementListItem key={item.key} line={item} searchInput={searchInput} onPress={open} />
+          ) : (
+            <SectionHead section={item.section} searchInput={searchInput} />
+          )
+        }
+      />
+    </View>
+  );
+}
+
+const HospitalDashboardBlankSlate = ({ isSearch }: { isSearch: boolean }) => (
+  <MessagingListBlankSlate
+    small
+    image={isSearch ? Images.search : Images.archivesTrashBlankState}
+    title={t(isSearch ? 'hospitalDashboard.noResultsFound' : 'hospitalDashboard.noInformationsAvailable')}
+  />
+);
+
+const styles = StyleSheet.create({ list: { flex: 1, backgroundColor: Colors.paleBlueBackground } });
