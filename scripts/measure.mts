@@ -114,7 +114,7 @@ async function measureCalendar(title: string, prepare?: (page: Page) => Promise<
   await startToEnd(next);
 
   const day = page.getByRole('button', { name: /\b15, 20\d\d/ }).first();
-  note(`${title}: a day`, await tap(day, '//*[contains(@aria-label, " 15, ")][@aria-selected="true"]'), 'ms');
+  note(`${title}: a day`, await tap(day, '//*[contains(@aria-label, " 15, ")][@aria-pressed="true"]'), 'ms');
 
   // The list follows the day, and would count as the month's.
   await page.waitForTimeout(1000);
@@ -142,7 +142,7 @@ async function measureDetail(title: string, item: string | RegExp, heading: stri
   const openAndClose = async () => {
     const time = await tap(row, `//h1[text()="${heading}"]`);
     await page.getByRole('button', { name: 'Back', exact: true }).click();
-    await page.getByRole('heading', { name: heading }).waitFor({ state: 'detached' });
+    await page.getByRole('heading', { name: heading, level: 1 }).waitFor({ state: 'detached' });
     // So soon after the first tap, another would count as its second half.
     await page.waitForTimeout(750);
     return time;
@@ -468,6 +468,45 @@ async function measureMarketplace() {
   await page.context().close();
 }
 
+// Who is on duty
+
+/** As many rows as a page can hold. */
+async function fillConsole(route: Route) {
+  const response = await route.fetch();
+  const items: { group?: object }[] = await response.json();
+  const found = items.filter(({ group }) => group);
+  const json = Array.from({ length: 150 }, (_, id) => ({ ...found[id % found.length], id, displaySequence: id }));
+  await route.fulfill({ response, json });
+}
+
+async function measureConsole() {
+  const page = await open(async (opened) => {
+    await opened.route('**/console_layout_rows?*', fillConsole);
+  });
+  const tab = page.getByRole('tab', { name: 'Hospital' });
+  await startToEnd(tab);
+  note('A console: its header', await tap(tab, '//h1[text()="Quillmere Hospital"]'), 'ms');
+  await startToEnd(page.getByText('EMERG').first());
+  const answered = page.waitForResponse('**/console_layout_rows?*').then(() => Date.now());
+  const day = page.getByRole('button', { name: /day, /, pressed: false }).last();
+  const label = await day.getAttribute('aria-label');
+  note('A console: another day', await tap(day, `//*[@aria-label="${label}"][@aria-pressed="true"]`), 'ms');
+  await page.getByText('EMERG').first().waitFor();
+  note('A console: 150 rows after their answer', Date.now() - (await answered), 'ms');
+  await page.context().close();
+}
+
+async function measureStar() {
+  const page = await open();
+  await page.getByRole('tab', { name: 'Agenda' }).click();
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.getByRole('button', { name: 'Cardiology', exact: true }).click();
+  const stars = page.getByRole('button', { name: 'Favorites' });
+  await startToEnd(stars.nth(1));
+  note('A group: a star', await tap(stars.nth(1), '//*[@aria-label="Favorites"][@aria-pressed="true"]'), 'ms');
+  await page.context().close();
+}
+
 const requestsAtStart = await measureStart();
 await measureCalendar('Calendar');
 await measureCalendar('Calendar with 400 items', async (page) => {
@@ -485,6 +524,9 @@ await measureDetail('A thread', /^EMERG team/, 'EMERG team', 'Message');
 await measureDetail('A colleague', 'Clara Ahmed', 'Clara Ahmed', 'Contacts');
 await measureSearch();
 await measurePicker();
+await measureConsole();
+await measureDetail('Somebody on call', 'Ada Moreau', 'Emergency', 'Hospital');
+await measureStar();
 
 await browser.close();
 await service.close();

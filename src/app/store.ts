@@ -9,7 +9,7 @@ import { meetingReducer } from '../calendar/editing/meeting/meetingState';
 import { recurringEventsReducer } from '../calendar/editing/recurrence/recurringEventsState';
 import { scheduleReducer } from '../calendar/editing/shifts/scheduleState';
 import { ownershipTransferReducer } from '../calendar/editing/transfer/ownershipTransferState';
-import { groupCalendarFavoritesReducer } from '../calendar/groups/groupCalendarFavoritesState';
+import { groupCalendarFavoritesReducer } from '../calendar/groups/favorites/groupCalendarFavoritesState';
 import { groupReducer } from '../calendar/groups/groupState';
 import { calendarMenuReducer } from '../calendar/personal/calendarMenuState';
 import { calendarSettingsReducer } from '../calendar/personal/calendarSettingsState';

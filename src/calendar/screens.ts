@@ -8,6 +8,10 @@ export { default as AssignableModification } from './editing/shifts/AssignableMo
 export { default as ScheduleModification } from './editing/shifts/ScheduleModification';
 export { default as OwnershipTransfer } from './editing/transfer/OwnershipTransfer';
 export { default as SearchNewOwner } from './editing/transfer/SearchNewOwner';
+export { default as AssignmentDetail } from './groups/details/AssignmentDetail';
+export { default as RequirementDetail } from './groups/details/RequirementDetail';
+export { default as ManageGroupCalendarFavorites } from './groups/favorites/ManageGroupCalendarFavorites';
+export { default as GroupCalendar } from './groups/GroupCalendar';
 export { default as EventDetail } from './personal/details/EventDetail';
 export { default as PendingAssignmentDetail } from './personal/details/PendingAssignmentDetail';
 export { default as EventDisplaySettings } from './personal/EventDisplaySettings';

@@ -5,7 +5,7 @@ import { nowWithTimezone } from '../../i18n/dates';
 import { dateTimezoneChanged } from '../../main/session/authenticationState';
 import { action } from '../../main/store/action';
 import type { Requirement } from '../../models/requirement';
-import type { GroupCalendarMenuItem } from './groupCalendarMenuItem';
+import { GroupCalendarMenuItem } from './groupCalendarMenuItem';
 
 export interface GroupState {
   /** A time of the day that the group calendar shows. */
@@ -15,8 +15,11 @@ export interface GroupState {
   /** The group shown; absent while another calendar is chosen. */
   currentGroup?: GroupCalendarMenuItem;
   fetchingRequirements: boolean;
+  requirementsFailed: boolean;
   /** Those of the group shown, for the day that was loaded last. */
   requirements: Requirement[];
+  /** That day, such as "2026-12-21": they are shown below no other. Absent until some have been loaded. */
+  requirementsDay?: string;
 }
 
 export const defaultGroupState = (): GroupState => ({
@@ -24,7 +27,9 @@ export const defaultGroupState = (): GroupState => ({
   groups: [],
   currentGroup: undefined,
   fetchingRequirements: false,
+  requirementsFailed: false,
   requirements: [],
+  requirementsDay: undefined,
 });
 
 export const selectDate = action('group/SET_SELECTED_DATE', (date: Moment) => ({ date }));
@@ -33,16 +38,37 @@ export const groupCalendarsLoaded = action('group/SET_GROUPS', (groups: GroupCal
 /** Without a group another calendar is shown. */
 export const setCurrentGroup = action('group/SET_CURRENT_GROUP', (group?: GroupCalendarMenuItem) => ({ group }));
 
+export const requirementsRequested = action('group/FETCH_REQUIREMENTS_REQUEST');
+export const requirementsFetched = action(
+  'group/FETCH_REQUIREMENTS_SUCCESS',
+  (requirements: Requirement[], day: string) => ({ requirements, day }),
+);
+export const requirementsFailed = action('group/FETCH_REQUIREMENTS_FAILURE');
+
 export const groupReducer = createReducer(defaultGroupState, (builder) => {
   builder
     .addCase(groupCalendarsLoaded, (state, { groups }) => {
       state.groups = groups;
     })
     .addCase(setCurrentGroup, (state, { group }) => {
+      // The one that is shown keeps what was loaded for it.
+      if (!GroupCalendarMenuItem.areEquals(state.currentGroup, group))
+        Object.assign(state, { requirements: [], requirementsDay: undefined, requirementsFailed: false });
       state.currentGroup = group;
     })
     .addCase(selectDate, (state, { date }) => {
       state.selectedDate = date;
+    })
+    .addCase(requirementsRequested, (state) => {
+      state.fetchingRequirements = true;
+      state.requirementsFailed = false;
+    })
+    .addCase(requirementsFetched, (state, { requirements, day }) => {
+      Object.assign(state, { fetchingRequirements: false, requirements, requirementsDay: day });
+    })
+    .addCase(requirementsFailed, (state) => {
+      state.fetchingRequirements = false;
+      state.requirementsFailed = true;
     })
     .addCase(dateTimezoneChanged, (state) => {
       state.selectedDate = nowWithTimezone();
@@ -51,3 +77,6 @@ export const groupReducer = createReducer(defaultGroupState, (builder) => {
 
 export const getGroups = (state: RootState) => state.group.groups;
 export const getCurrentGroup = (state: RootState) => state.group.currentGroup;
+export const getCurrentGroupName = (state: RootState) => state.group.currentGroup?.label;
+export const getGroupCalendarSelectedDate = (state: RootState) => state.group.selectedDate;
+export const getRequirements = (state: RootState) => state.group.requirements;

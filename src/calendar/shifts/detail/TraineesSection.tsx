@@ -57,7 +57,8 @@ function TraineeListItem({ trainee, onPress }: { trainee: Account; onPress: () =
   );
 }
 
-function AccountQuickActions({ account, onPress }: { account: Account; onPress: () => void }) {
+/** What can be done with somebody behind their row. */
+export function AccountQuickActions({ account, onPress }: { account: Account; onPress: () => void }) {
   const writeToAccount = useWriteToAccount();
   const write = () => {
     writeToAccount(account);

@@ -1,0 +1,87 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+const star = (page: Page, name: string) =>
+  page
+    .locator('div', { has: page.getByRole('button', { name: new RegExp(name) }) })
+    .last()
+    .getByRole('button', { name: 'Favorites' });
+
+async function openGroup(page: Page, name: string) {
+  await button(page, 'Menu').click();
+  await page.getByRole('button', { name, exact: true }).click();
+  await expect(heading(page, name)).toBeVisible();
+}
+
+/** The names of the rows, from the top: they stand in the page in any order. */
+const names = (page: Page) =>
+  page.getByRole('button', { name: /^\d\d:\d\d/ }).evaluateAll((rows) =>
+    rows
+      .map((row) => ({ top: row.getBoundingClientRect().top, lines: (row as HTMLElement).innerText.split('\n') }))
+      .sort((a, b) => a.top - b.top)
+      .map(({ lines }) => lines.find((line) => /^[A-Z][a-z]/.test(line))),
+  );
+
+test('a group shows its day, with the hours of whoever comes for a part of it', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await page.getByRole('tab', { name: 'Agenda' }).click();
+  await openGroup(page, 'Emergency');
+  await expect(button(page, /Acute care/)).toBeVisible();
+  const asked = async (path: string) => (await hospital.requests(`GET ${path}`)).map(({ query }) => query);
+  expect(await asked('api/v2.0.1/groups/11/events/requirements')).toEqual([{ start_date: '2026-12-21' }]);
+  expect(await asked('api/v2/groups/11/events')).toEqual([
+    { start_date: '2026-11-01', end_date: '2027-03-04', summary: 'true' },
+  ]);
+
+  await button(page, 'Show the week').click();
+  await page.mouse.wheel(0, 500);
+  await expect(button(page, /^09:00\*\s*12:00\s*Clinic/)).toBeVisible();
+
+  await page.reload();
+  await expect(heading(page, 'Emergency')).toBeVisible();
+  await expect(button(page, /Acute care/)).toBeVisible();
+});
+
+test('a day without anything says so', async ({ signIn }) => {
+  const page = await signIn('ada.moreau');
+  await page.getByRole('tab', { name: 'Agenda' }).click();
+  await openGroup(page, 'Emergency');
+  await expect(button(page, /Acute care/)).toBeVisible();
+  await button(page, 'Next month').click();
+  await button(page, 'Next month').click();
+  await button(page, /February 20, 2027/).click();
+  await expect(page.getByText('Empty schedule')).toBeVisible();
+});
+
+test('favourites come first, in the order that the user gives them', async ({ signIn }) => {
+  const page = await signIn('ada.moreau');
+  await page.getByRole('tab', { name: 'Agenda' }).click();
+  await openGroup(page, 'Emergency');
+  await button(page, 'Show the week').click();
+  await star(page, 'Consults').first().click();
+  await expect.poll(async () => (await names(page)).slice(0, 3)).toEqual(['Consults', 'Consults', 'Acute care']);
+
+  await button(page, 'Favorites').first().click();
+  await button(page, 'Favorites: Night').click();
+  const handle = (name: string) => page.getByRole('slider', { name: `Move ${name}` });
+  await expect(handle('Night')).toBeVisible();
+  await handle('Night').press('ArrowUp');
+  await button(page, 'SAVE').click();
+  await expect.poll(async () => (await names(page)).slice(0, 3)).toEqual(['Night', 'Consults', 'Consults']);
+
+  await button(page, 'Favorites').first().click();
+  await button(page, 'Favorites: Night').click();
+  await button(page, 'Cancel').click();
+  await page.reload();
+  await expect.poll(async () => (await names(page)).slice(0, 3)).toEqual(['Night', 'Consults', 'Consults']);
+});
+
+test('somebody of several opens with their numbers', async ({ signIn }) => {
+  const page = await signIn('ada.moreau');
+  await page.getByRole('tab', { name: 'Agenda' }).click();
+  await openGroup(page, 'Cardiology');
+  await button(page, /Acute care/).click();
+  await expect(button(page, 'Write a message')).toBeVisible();
+});

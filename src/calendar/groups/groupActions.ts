@@ -1,0 +1,27 @@
+import type { Moment } from 'moment-timezone';
+import { toDayString } from '../../i18n';
+import { latest } from '../../main/rest/latest';
+import { getUserToken } from '../../main/session/authenticationState';
+import type { AsyncAction } from '../../main/store/action';
+import { parseList } from '../../models/record';
+import { Requirement } from '../../models/requirement';
+import { GroupAPI } from './GroupAPI';
+import type { GroupCalendarMenuItem } from './groupCalendarMenuItem';
+import { requirementsFailed, requirementsFetched, requirementsRequested } from './groupState';
+
+const newLoad = latest();
+
+/** Whatever the group needs on that day. */
+export const fetchRequirements =
+  (group: GroupCalendarMenuItem, date: Moment): AsyncAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    const isLatest = newLoad();
+    dispatch(requirementsRequested());
+    try {
+      const answer = await GroupAPI.fetchRequirements(getUserToken(getState()), group, date);
+      const requirements = parseList(answer.requirements, (json) => Requirement.parse(json));
+      if (isLatest()) dispatch(requirementsFetched(requirements, toDayString(date)));
+    } catch {
+      if (isLatest()) dispatch(requirementsFailed());
+    }
+  };
