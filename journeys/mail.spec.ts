@@ -7,7 +7,12 @@ const row = (page: Page, words: string) =>
 
 async function openMail(page: Page) {
   await page.getByRole('tab', { name: 'Message' }).click();
-  await page.getByRole('tab', { name: 'Communications' }).click();
+  const tab = page.getByRole('tab', { name: 'Communications' });
+  // On a busy machine the lists may still be on their way in.
+  await expect(async () => {
+    await tab.click();
+    await expect(tab).toHaveAttribute('aria-selected', 'true', { timeout: 1000 });
+  }).toPass();
   await expect(row(page, 'Isolation rooms')).toBeVisible();
 }
 

@@ -4,7 +4,9 @@ import { expect, test } from './fixtures';
 /** The first tap doesn't count where the way back has just been pressed. */
 const openMenu = (page: Page) =>
   expect(async () => {
-    await page.getByRole('button', { name: 'Menu' }).click({ timeout: 1000 });
+    // Covered once the menu is on its way.
+    const button = page.getByRole('button', { name: 'Menu', exact: true });
+    if (await button.isVisible()) await button.click({ timeout: 1000 });
     await expect(page.getByRole('button', { name: 'Modify your status' })).toBeInViewport({ timeout: 1000 });
   }).toPass();
 
