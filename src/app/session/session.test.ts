@@ -4,7 +4,6 @@ import type { SessionAnswer } from '../../../service/entities/session';
 import { locale, startBySunday, t, tCode } from '../../i18n';
 import { closeOverlays } from '../../main/components/overlays/OverlayHost';
 import { openRoute } from '../../main/navigation/NavigationService';
-import { setupApiAndWebSocketUrl } from '../../main/rest/environment';
 import { TIME_LIMIT } from '../../main/rest/send';
 import { getAccountStatusById } from '../../main/session/accountsStatus';
 import { logout } from '../../main/session/authenticationActions';
@@ -15,6 +14,7 @@ import { UserAPI } from '../../main/session/UserAPI';
 import { SocketService } from '../../main/sockets/SocketService';
 import { loadToken, storeToken } from '../../main/storage/authStorage';
 import { FAILED_MESSAGES_KEY } from '../../main/storage/failedMessages';
+import { playService } from '../../main/testing/service';
 import { anaJson, cardiology, emergencyJson } from '../../models/examples';
 import { configureStore } from '../store';
 import { authenticate } from './authenticate';
@@ -44,34 +44,20 @@ const session: SessionAnswer = {
   remoteToken: 'remote',
 } as never;
 
-type Answer = { status?: number; body?: unknown } | 'lost' | 'slow' | Promise<unknown>;
-/** What the service answers to requests whose path ends so; to all others an empty record. */
-let answers: Record<string, Answer>;
-let asked: { path: string; token?: string; body?: string }[];
+const SESSION = 'GET api/v2.1/session';
+const PING = 'GET api/v2/ping';
+const LEAVE = ['DELETE api/v1/session', 'POST api/v2/account/logout'] as const;
 
-async function serve(address: string, { headers, body }: { headers: Record<string, string>; body?: string }) {
-  const path = new URL(address).pathname;
-  asked.push({ path, token: headers.Authorization?.slice(7), body });
-  const answer = Object.entries(answers).find(([end]) => path.endsWith(end))?.[1] ?? {};
-  if (answer === 'lost') throw new TypeError('Network request failed');
-  if (answer === 'slow') await new Promise((resolve) => setTimeout(resolve, 100));
-  const { status = 200, body: json = {} } = (await answer) as { status?: number; body?: unknown };
-  return new Response(JSON.stringify(json), { status });
-}
-
+const service = playService();
 let store: ReturnType<typeof configureStore>;
 const signIn = (token = 'token') => store.dispatch(authenticate(token, 'localhost'));
 const settled = () => new Promise((resolve) => setTimeout(resolve, 20));
 
 beforeEach(async () => {
   jest.clearAllMocks();
-  jest.spyOn(console, 'warn').mockImplementation();
-  jest.spyOn(globalThis, 'fetch').mockImplementation(serve as never);
   mockKeyStore.clear();
   await AsyncStorage.clear();
-  setupApiAndWebSocketUrl('localhost');
-  answers = { session: { body: session } };
-  asked = [];
+  service.answers = { [SESSION]: session, '*': {} };
   store = configureStore();
 });
 afterEach(() => moment.tz.setDefault());
@@ -100,7 +86,7 @@ test('the whole application takes over what the session says, in one go', async 
 
 test('an account without a zone lives in that of the phone', async () => {
   const { timezone, timezoneMnemonic, ...account } = session.account;
-  answers.session = { body: { ...session, account } };
+  service.answers[SESSION] = { ...session, account };
   moment.tz.setDefault('Asia/Tokyo');
   await signIn();
   expect(store.getState().authentication.authenticated).toBe(true);
@@ -114,7 +100,7 @@ test.each([
 ])('a session that was asked for before the network was certain %s', async (_, early, requests, authenticated) => {
   await store.dispatch(authenticate('token', 'localhost', early));
   expect(store.getState().authentication.authenticated).toBe(authenticated);
-  expect(asked.filter(({ path }) => path.endsWith('session'))).toHaveLength(requests);
+  expect(service.lines().filter((line) => line === SESSION)).toHaveLength(requests);
 });
 
 test('nor is one whose time has run out', async () => {
@@ -131,16 +117,16 @@ test('nor is one whose time has run out', async () => {
 const unknownError = 'The application has encountered an unknown error.';
 
 test.each([
-  ['an ended login is forgotten', { status: 401 }, undefined, undefined],
+  ['an ended login is forgotten', 401, undefined, undefined],
   [
     'so is one whose terms were refused',
-    { status: 403, body: { error: 'api.errors.has_not_agreed' } },
+    () => Response.json({ error: 'api.errors.has_not_agreed' }, { status: 403 }),
     undefined,
     'Our Terms of use have been updated. Please reconnect.',
   ],
   ['a lost connection leaves it for the next start', 'lost' as const, 'token', unknownError],
-  ['so does a service that fails', { status: 500 }, 'token', unknownError],
-  ['and an answer that nobody can read', { body: {} }, 'token', unknownError],
+  ['so does a service that fails', 500, 'token', unknownError],
+  ['and an answer that nobody can read', {}, 'token', unknownError],
 ])('%s', async (_, answer, kept, told) => {
   mockTold.length = 0;
   mockKeyStore.set('token', 'token');
@@ -149,7 +135,7 @@ test.each([
     ['account', `${anaJson.id}`],
     [FAILED_MESSAGES_KEY, '["unsent"]'],
   ]);
-  answers.session = answer;
+  service.answers[SESSION] = answer;
   await signIn();
   await settled();
 
@@ -161,14 +147,10 @@ test.each([
 });
 
 test('a session that answers late does not disturb the one that was asked for after it', async () => {
-  let failLate = (_: unknown) => {};
-  answers.session = new Promise((_, reject) => {
-    failLate = reject;
-  });
+  const answer = service.hold(SESSION);
   const early = signIn('early');
-  answers.session = { body: session };
   await signIn('later');
-  failLate(new Error('too late'));
+  answer('lost');
   await early;
 
   expect(store.getState().authentication).toMatchObject({ authenticated: true, token: 'later' });
@@ -176,26 +158,23 @@ test('a session that answers late does not disturb the one that was asked for af
 });
 
 test.each([
-  ['up', {}, ['/api/v1/session', '/api/v2/account/logout']],
-  ['down', { session: 'lost', logout: 'lost' }, ['/api/v1/session', '/api/v2/account/logout']],
-  ['slow', { session: 'slow' }, ['/api/v1/session']],
-] as [string, typeof answers, string[]][])(
-  'after a logout the next start asks for a login: the service is %s',
-  async (_, later, paths) => {
-    await AsyncStorage.setItem('pushNotificationToken', 'phone');
-    await signIn();
-    await settled();
-    answers = later;
-    asked = [];
-    store.dispatch(logout());
-    await settled();
+  ['up', {}, LEAVE],
+  ['down', 'lost', LEAVE],
+  ['slow', () => new Promise(() => {}), [LEAVE[0]]],
+])('after a logout the next start asks for a login: the service is %s', async (_, answer, lines) => {
+  await AsyncStorage.setItem('pushNotificationToken', 'phone');
+  await signIn();
+  await settled();
+  service.answers = { '*': answer };
+  service.asked = [];
+  store.dispatch(logout());
+  await settled();
 
-    expect(store.getState().authentication).toMatchObject({ authenticated: false, token: '' });
-    expect(await loadToken()).toBeUndefined();
-    expect(asked.map(({ path }) => path)).toEqual(paths);
-    expect(asked[0]).toMatchObject({ token: 'token', body: '{"device_tokens":["phone"]}' });
-  },
-);
+  expect(store.getState().authentication).toMatchObject({ authenticated: false, token: '' });
+  expect(await loadToken()).toBeUndefined();
+  expect(service.lines()).toEqual(lines);
+  expect(service.asked[0]).toMatchObject({ token: 'token', body: { device_tokens: ['phone'] } });
+});
 
 test('nothing stays above the login page that only the session before could do', async () => {
   await signIn();
@@ -205,16 +184,12 @@ test('nothing stays above the login page that only the session before could do',
 
 test('a slow logout leaves the login that followed alone', async () => {
   await signIn();
-  let answerLate = (_: unknown) => {};
-  const late = new Promise((resolve) => {
-    answerLate = resolve;
-  });
-  answers = { 'v1/session': late, session: { body: session } };
+  const answer = service.hold(LEAVE[0]);
   const leaving = store.dispatch(logout());
   await settled();
   store.dispatch(storeCleared());
   await signIn('next');
-  answerLate({});
+  answer({});
   await leaving;
   await settled();
 
@@ -224,7 +199,7 @@ test('a slow logout leaves the login that followed alone', async () => {
 
 test('a renewed token serves the next start, unless the session has ended meanwhile', async () => {
   await signIn();
-  answers.ping = { body: { token: 'renewed' } };
+  service.answers[PING] = { token: 'renewed' };
   await store.dispatch(refreshToken());
   expect([await loadToken(), store.getState().authentication.token]).toEqual(['renewed', 'token']);
 
@@ -236,9 +211,9 @@ test('a renewed token serves the next start, unless the session has ended meanwh
 });
 
 test.each([
-  ['goes on with the renewed token', { body: session }, 'renewed', 'renewed', []],
-  ['leads to the login page when that has ended too', { status: 401 }, '', undefined, [['Authentication']]],
-  ['stays as it is while the service fails', { status: 500 }, 'token', 'renewed', []],
+  ['goes on with the renewed token', session, 'renewed', 'renewed', []],
+  ['leads to the login page when that has ended too', 401, '', undefined, [['Authentication']]],
+  ['stays as it is while the service fails', 500, 'token', 'renewed', []],
   ['stays as it is without a network', 'lost' as const, 'token', 'renewed', []],
 ])('a session that the service has ended %s', async (_, answer, token, stored, opened) => {
   const resume = jest.spyOn(SocketService, 'resume').mockImplementation();
@@ -246,7 +221,7 @@ test.each([
   await settled();
   await storeToken('renewed');
   const shown = store.getState().session.account;
-  answers = { ping: { status: 401 }, session: answer };
+  service.answers = { ...service.answers, [PING]: 401, [SESSION]: answer };
   await store.dispatch(refreshToken());
   await settled();
 
@@ -262,7 +237,7 @@ test.each([[{}], [{ accountProducts: null, commonProducts: null, groupProducts: 
   'products without their lists (%j) are none',
   async (body) => {
     await signIn();
-    answers.products = { body };
+    service.answers['GET api/v2/account/products'] = body;
     await store.dispatch(fetchProducts());
     expect([getMessagingAvailable(store.getState()), getSyncCalendarAvailable(store.getState())]).toEqual([
       false,

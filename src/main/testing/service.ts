@@ -67,16 +67,20 @@ export class TestService {
 /** For the top of a test file. */
 export function playService() {
   const service = new TestService();
+  const answer = (address: string, init: RequestInit) => service.answer(address, init);
+  const begin = () => {
+    jest.spyOn(console, 'warn').mockImplementation();
+    jest.spyOn(globalThis, 'fetch').mockImplementation(answer as never);
+  };
   beforeEach(() => {
     Object.assign(service, { answers: {}, asked: [] });
     setupApiAndWebSocketUrl('localhost');
-    jest.spyOn(console, 'warn').mockImplementation();
-    jest
-      .spyOn(globalThis, 'fetch')
-      .mockImplementation(((address: string, init: RequestInit) => service.answer(address, init)) as never);
+    begin();
   });
   afterEach(() => {
     jest.restoreAllMocks();
+    // What the test has left under way must not reach a real network.
+    begin();
   });
   return service;
 }

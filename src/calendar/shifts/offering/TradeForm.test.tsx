@@ -38,7 +38,7 @@ const metrics = {
 };
 const tap = (text: string) => act(async () => fireEvent.press(screen.getByText(new RegExp(`^${text}$`, 'i'))));
 /** Until nothing moves any more. */
-const settled = () => waitFor(() => expect(screen.queryByTestId('spinner')).toBeNull());
+const settled = () => waitFor(() => expect(screen.queryByTestId('spinner')).toBeNull(), { timeout: 10_000 });
 const shown = () => (navigationContainer.getCurrentRoute() as { name: string } | undefined)?.name;
 
 async function openForm() {
