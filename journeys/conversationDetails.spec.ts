@@ -33,6 +33,19 @@ test('the last administrator appoints another one before leaving', async ({ sign
   expect(await hospital.requests('DELETE api/v2/conversations/7003/conversers/left')).toHaveLength(1);
 });
 
+test('who is added takes part at once', async ({ signIn }) => {
+  const page = await signIn('ada.moreau');
+  await openGroup(page);
+  await openDetails(page);
+  await choose(page, '4 participants');
+  await choose(page, 'Add participants');
+  await page.getByRole('textbox').fill('noah');
+  await page.getByRole('checkbox', { name: /^Noah Berg/ }).click();
+  await choose(page, 'Confirm');
+  await choose(page, '5 participants');
+  await expect(page.getByRole('button', { name: 'More options: Noah Berg' })).toBeVisible();
+});
+
 test('a refused name stays in its field', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await openGroup(page);
