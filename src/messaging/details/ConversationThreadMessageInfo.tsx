@@ -3,6 +3,7 @@ import {
   type LayoutChangeEvent,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
+  ScrollView,
   StyleSheet,
   View,
 } from 'react-native';
@@ -20,7 +21,7 @@ import { openRoute } from '../../main/navigation/NavigationService';
 import { useParams } from '../../main/navigation/useParams';
 import { latest } from '../../main/rest/latest';
 import { useDispatch, useSelector } from '../../main/store/hooks';
-import { Colors } from '../../main/theme';
+import { ApplicationStyles, Colors } from '../../main/theme';
 import type { Account } from '../../models/account';
 import type { ConversationMessage } from '../conversations/conversationMessage';
 import { getShownConversation } from '../thread/conversationThreadState';
@@ -33,18 +34,19 @@ declare module '../../main/navigation/routes' {
       message: ConversationMessage;
       /** Opened from the menu of a message, or from the mark that says how many have seen the last one. */
       context: MessageInfoContext;
-      isConversationPrivate?: boolean;
     };
   }
 }
 
 /** Who has seen a message. */
 export default function ConversationThreadMessageInfo() {
-  const { message, context, isConversationPrivate = false } = useParams<'conversationThreadMessageInfo'>();
+  const { message, context } = useParams<'conversationThreadMessageInfo'>();
+  const isConversationPrivate = !!useSelector(getShownConversation)?.private;
   const { readers, hasFailed, load } = useReaders(message, context);
   const header = useLeavingHeader();
   const isOfOne = context === 'readStatus';
   const others = readers?.read.filter(({ id }) => id !== message.authorAccountInfo?.id) ?? [];
+  const isSeen = others.length > 0;
 
   const lists = () => {
     if (!readers) return hasFailed ? <LoadingFailed small onRetry={load} /> : <PlaceholderRows />;
@@ -52,7 +54,7 @@ export default function ConversationThreadMessageInfo() {
     if (!isOfOne || !isConversationPrivate) {
       return <Lists readers={readers} onScroll={header.onScroll} onPressTab={header.show} />;
     }
-    if (others.length > 0) return <Accounts accounts={others} />;
+    if (isSeen) return <Accounts accounts={others} />;
     return (
       <MessagingListBlankSlate
         image={Images.messagingColleagues}
@@ -72,14 +74,23 @@ export default function ConversationThreadMessageInfo() {
       />
       <View style={styles.screen}>
         {isOfOne && (
-          <Animated.View style={[styles.header, sliding, header.style]}>
-            <View onLayout={header.onLayout}>
-              <ConversationThreadMessageInfoHeader
-                message={message}
-                isConversationPrivate={isConversationPrivate}
-                seen={others.length > 0}
-              />
-            </View>
+          <Animated.View
+            style={[
+              styles.header,
+              isConversationPrivate && !isSeen && ApplicationStyles.shadow.basic,
+              sliding,
+              header.style,
+            ]}
+          >
+            <ScrollView>
+              <View onLayout={header.onLayout}>
+                <ConversationThreadMessageInfoHeader
+                  message={message}
+                  isConversationPrivate={isConversationPrivate}
+                  seen={isSeen}
+                />
+              </View>
+            </ScrollView>
           </Animated.View>
         )}
         {lists()}
@@ -173,5 +184,6 @@ const sliding = { transitionProperty: 'height', transitionDuration: 200 } as con
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.paleBlueBackground },
-  header: { overflow: 'hidden' },
+  // A long message leaves room for its readers.
+  header: { maxHeight: '60%', overflow: 'hidden' },
 });

@@ -5,7 +5,7 @@ import { FormattedTime } from '../../main/components/dates/FormattedTime';
 import { openRoute } from '../../main/navigation/NavigationService';
 import { getSessionAccount } from '../../main/session/sessionState';
 import { useSelector } from '../../main/store/hooks';
-import { ApplicationStyles, Colors, Fonts, Metrics } from '../../main/theme';
+import { Colors, Fonts, Metrics } from '../../main/theme';
 import type { ConversationMessage } from '../conversations/conversationMessage';
 import { getShownConversation } from '../thread/conversationThreadState';
 import {
@@ -29,7 +29,7 @@ export function ConversationThreadMessageInfoHeader({ message, isConversationPri
   // What came while the thread was open tells no more of its author than the name.
   const author = (isOwn ? viewer : member) ?? authorAccountInfo;
   return (
-    <View style={[styles.header, isConversationPrivate && !seen ? ApplicationStyles.shadow.basic : styles.line]}>
+    <View style={[styles.header, (seen || !isConversationPrivate) && styles.line]}>
       {author && (
         <MessagingMember account={author} onPress={() => openRoute('messagingProfile', { account: author })} />
       )}

@@ -44,7 +44,7 @@ export function ConversationThreadList({ ref, conversation, pages, markAsRead }:
   // Of more new messages than were loaded, the oldest that is there.
   const [initialScrollIndex] = useState(hasNew ? Math.max(firstNew, 0) : undefined);
   const reading = useReading(list, { rows, firstNew }, conversation, markAsRead);
-  const openMenu = (message: ConversationMessage) => dispatch(openMessageMenu(message, isPrivate));
+  const openMenu = (message: ConversationMessage) => dispatch(openMessageMenu(message));
 
   const isSelecting = useSelector(getRowsSelectionActivated);
   // biome-ignore lint/correctness/useExhaustiveDependencies: those that have come since can be selected too

@@ -10,7 +10,7 @@ import { selectConversationRow, updateSelectableRowsList } from './conversationR
 
 /** What can be done with a message. One that the service hasn't yet can only be copied. */
 export const openMessageMenu =
-  (message: ConversationMessage, isConversationPrivate: boolean): AsyncAction =>
+  (message: ConversationMessage): AsyncAction =>
   (dispatch, getState) => {
     const copy = async () => {
       await Clipboard.setStringAsync(message.text ?? '');
@@ -31,8 +31,7 @@ export const openMessageMenu =
       options.push({
         title: t('messaging.actions.information'),
         icon: 'info',
-        onPress: () =>
-          openRoute('conversationThreadMessageInfo', { message, context: 'readStatus', isConversationPrivate }),
+        onPress: () => openRoute('conversationThreadMessageInfo', { message, context: 'readStatus' }),
       });
     }
     options.push({ title: t('messaging.actions.cancel'), icon: 'close' });
