@@ -40,7 +40,7 @@ test('who is added takes part at once', async ({ signIn }) => {
   await choose(page, '4 participants');
   await choose(page, 'Add participants');
   await page.getByRole('textbox').fill('noah');
-  await page.getByRole('checkbox', { name: /^Noah Berg/ }).click();
+  await page.getByRole('checkbox', { name: /Noah Berg/ }).click();
   await choose(page, 'Confirm');
   await choose(page, '5 participants');
   await expect(page.getByRole('button', { name: 'More options: Noah Berg' })).toBeVisible();
@@ -62,18 +62,23 @@ test('a refused name stays in its field', async ({ signIn, hospital }) => {
   await expect(page.getByRole('heading', { name: 'Night team' })).toBeVisible();
 });
 
-test('one sees who has read a message, and who reads it meanwhile', async ({ signIn, hospital }) => {
+test('one sees who has read a message and who has yet to', async ({ signIn, hospital }) => {
   const ada = await hospital.as('ada.moreau');
   await ada.ask('POST api/v2/conversations/7003', { messageText: 'Who is awake?', mentions: [] });
   const page = await signIn('ada.moreau');
   await openGroup(page);
-  await hospital.fault({ path: 'api/v2/conversations/7003/read', method: 'GET', status: 500 });
+  // The members may still come: with them the readers are asked for again.
+  await hospital.fault({ path: 'api/v2/conversations/7003/read', method: 'GET', status: 500, times: 9 });
   await choose(page, 'Not seen');
-  await choose(page, 'Retry');
+  const retry = page.getByRole('button', { name: 'Retry' });
+  await expect(retry).toBeVisible();
+  await expect.poll(() => hospital.requests('GET api/v2/conversations/7003/accounts')).toHaveLength(1);
+  await hospital.endFaults();
+  await retry.click();
   await expect(page.getByRole('tab', { name: 'Seen (1)' })).toBeVisible();
-  await expect(page.getByRole('button', { name: /^Ada Moreau/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: /Ada Moreau/ })).toBeVisible();
   await page.getByRole('tab', { name: 'Unseen (3)' }).click();
-  await expect(page.getByRole('button', { name: /^Ann Lee/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: /Ann Lee/ })).toBeVisible();
 });
 
 test('a thread stays open when its way out of the trash is refused', async ({ signIn, hospital }) => {
@@ -82,7 +87,7 @@ test('a thread stays open when its way out of the trash is refused', async ({ si
   const page = await signIn('ada.moreau');
   await page.getByRole('tab', { name: 'Message' }).click();
   await page.getByRole('button', { name: 'Menu' }).click();
-  await page.getByRole('button', { name: 'Trash' }).click();
+  await page.getByRole('button', { name: 'Trash', exact: true }).click();
   await page.getByRole('button', { name: group }).click();
   const recover = page.getByRole('button', { name: 'Recover the conversation' });
   await hospital.fault({ method: 'PATCH', path: 'api/v2/conversations/7003/recover', status: 500 });
