@@ -17,7 +17,7 @@ test('the last administrator appoints another one before leaving', async ({ sign
   await openDetails(page);
   await choose(page, 'Leave the conversation');
   await expect(page.getByText('Choose a new administrator')).toBeVisible();
-  await choose(page, 'Choose an administrator');
+  await choose(page, 'CHOOSE AN ADMINISTRATOR');
   await page.getByRole('button', { name: 'More options: Ann Lee' }).click();
   await choose(page, 'Appoint administrator');
   await page.getByRole('tab', { name: 'Administrators' }).click();
@@ -27,7 +27,7 @@ test('the last administrator appoints another one before leaving', async ({ sign
 
   await page.getByRole('button', { name: 'More options: Ada Moreau' }).click();
   await choose(page, 'Leave the conversation');
-  await choose(page, 'Leave');
+  await choose(page, 'LEAVE');
   await expect(page.getByRole('button', { name: /^EMERG team/ })).toBeVisible();
   await expect(page.getByRole('button', { name: group })).toBeHidden();
   expect(await hospital.requests('DELETE api/v2/conversations/7003/conversers/left')).toHaveLength(1);
@@ -54,10 +54,10 @@ test('a refused name stays in its field', async ({ signIn, hospital }) => {
   const name = page.getByPlaceholder('Conversation name');
   await name.fill('Night team');
   await hospital.fault({ method: 'PATCH', path: 'api/v2/conversations/7003', status: 500 });
-  await choose(page, 'Save');
+  await choose(page, 'SAVE');
   await expect(page.getByText('Oops. An unexpected error occurred.')).toBeVisible();
   await expect(name).toHaveValue('Night team');
-  await choose(page, 'Save');
+  await choose(page, 'SAVE');
   await expect(name).toBeHidden();
   await expect(page.getByRole('heading', { name: 'Night team' })).toBeVisible();
 });
