@@ -46,6 +46,12 @@ export function ScrollableTabView({
   const [activeTab, setActiveTab] = useState(initialPage);
   const [width, setWidth] = useState(useWindowDimensions().width);
   const pages = Children.toArray(children).filter((child) => isValidElement<PageProps>(child));
+  // The pages may not be laid out yet: then they start with this one.
+  const [asked, setAsked] = useState(initialPage);
+  if (asked !== initialPage) {
+    setAsked(initialPage);
+    setActiveTab(initialPage);
+  }
   const turn = useEffectEvent(() => pager.current?.scrollTo({ x: initialPage * width }));
   // biome-ignore lint/correctness/useExhaustiveDependencies: it turns when the page changes
   useEffect(() => turn(), [initialPage]);

@@ -66,3 +66,25 @@ test('pages keep their place while another screen covers them', () => {
     expect(screen.getByRole('tab', { selected: true })).toHaveTextContent('People');
   }
 });
+
+test('a page that is asked for before the pages are laid out is the one they start with', () => {
+  const pages = (initialPage: number) => (
+    <Provider store={store}>
+      <ScrollableTabView initialPage={initialPage}>
+        {['Offers', 'Marketplace'].map((label) => (
+          <TabPage key={label} tabLabel={label}>
+            <Text>{label}</Text>
+          </TabPage>
+        ))}
+      </ScrollableTabView>
+    </Provider>
+  );
+  render(pages(0));
+  screen.rerender(pages(1));
+  const pager = screen.UNSAFE_getByType(ScrollView);
+  const scrollTo = jest.spyOn(pager.instance, 'scrollTo');
+  fireEvent(pager, 'layout', { nativeEvent: { layout: { width: 390 } } });
+  fireEvent(pager, 'contentSizeChange', 780, 600);
+  expect(scrollTo).toHaveBeenCalledWith({ x: 390, animated: false });
+  expect(screen.getByRole('tab', { selected: true })).toHaveTextContent('Marketplace');
+});
