@@ -22,7 +22,7 @@ beforeEach(() => {
 test.each([
   ['/calendars/all', ['personalCalendar']],
   ['/calendars/all/?meetingId=45', ['meeting', { eventId: 45 }, { keepFirst: true }]],
-  ['/?notifications=1', ['NotificationNavigator']],
+  ['/?notifications=1', ['notifications', { openedAt: expect.any(Number) }]],
 ])('%s opens %j', async (path, opened) => {
   await follow(path);
   expect(openRoute.mock.calls).toEqual([opened]);
@@ -94,6 +94,6 @@ test('one about the handing over of a meeting opens it', () => {
 
 test('any other tapped notification opens the notification centre', () => {
   store.dispatch(openNotification({ id: '1', title: '', body: '', notificationType: 'other', targetId: '' }));
-  expect(openRoute.mock.calls).toEqual([['NotificationNavigator']]);
+  expect(openRoute.mock.calls).toEqual([['notifications', { openedAt: expect.any(Number) }]]);
   expect(getMessagingPushNotification(store.getState())).toBeUndefined();
 });

@@ -12,6 +12,7 @@ import { getSessionAccount } from '../main/session/sessionState';
 import type { AsyncAction } from '../main/store/action';
 import { useDispatch } from '../main/store/hooks';
 import { Schedule } from '../models/trades/schedule';
+import { openNotifications } from '../notifications/openNotifications';
 
 /** A link into a tab keeps the tab's first screen below what it opens. */
 const keepFirst = { keepFirst: true };
@@ -61,7 +62,7 @@ export const handleUrl =
       case 'calendarsmy-requestspending':
         return dispatch(openTrades(0));
       case '':
-        if (searchParams.get('notifications')) openRoute('NotificationNavigator');
+        if (searchParams.get('notifications')) openNotifications();
     }
   };
 
@@ -76,7 +77,7 @@ export const openNotification =
       return;
     }
     if (notificationType !== 'conversation' && notificationType !== 'message') {
-      openRoute('NotificationNavigator');
+      openNotifications();
       return;
     }
     // The messaging screen goes on from there. It is told first: a form that isn't left holds both back.

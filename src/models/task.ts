@@ -24,8 +24,9 @@ interface TaskFields {
   allDay?: boolean;
   /** The shift or meeting in the calendar. */
   eventId?: number;
-  targetAccount?: Account;
+  /** Who has the shift or hands the meeting over, and who is to get it. */
   sourceAccount?: Account;
+  targetAccount?: Account;
   /** It is a part of a shift. */
   splitted?: boolean;
   /** The periods of an absence; nothing else has them. */
@@ -50,8 +51,8 @@ export class Task extends recordOf<TaskFields>({
   startText: undefined,
   allDay: undefined,
   eventId: undefined,
-  targetAccount: undefined,
   sourceAccount: undefined,
+  targetAccount: undefined,
   splitted: undefined,
   dateRanges: undefined,
   convocation: undefined,
@@ -79,6 +80,7 @@ export class Task extends recordOf<TaskFields>({
   static parse(json: Json) {
     const startTime = parseTime(json.startTime);
     const endTime = parseTime(json.endTime);
+    const [source, target] = [json.sourceAccount ?? json.accountFrom, json.targetAccount ?? json.accountTo];
     const absence = json.absenceGroups?.[0];
     const ranges = absence?.dateRanges?.length ? absence.dateRanges : absence?.restrictions?.[0]?.dateRanges;
     return new Task({
@@ -91,8 +93,8 @@ export class Task extends recordOf<TaskFields>({
       startText: json.startTime,
       allDay: json.allDay || lastsOneDay(startTime, endTime),
       eventId: json.schedule_event_id || json.meetingId,
-      targetAccount: json.targetAccount ? Account.parse(json.targetAccount) : undefined,
-      sourceAccount: json.sourceAccount ? Account.parse(json.sourceAccount) : undefined,
+      sourceAccount: source ? Account.parse(source) : undefined,
+      targetAccount: target ? Account.parse(target) : undefined,
       splitted: json.splitted || false,
       dateRanges: absence && (ranges ?? []),
       convocation: json.convocation || false,

@@ -3,10 +3,10 @@ import { t } from '../i18n';
 import { GlyphButton } from '../main/components/buttons/GlyphButton';
 import { Badge } from '../main/components/tabs/Badge';
 import { afterTransition } from '../main/navigation/afterTransition';
-import { openRoute } from '../main/navigation/NavigationService';
 import { AppState } from '../main/platform/AppState';
 import { useDispatch, useSelector } from '../main/store/hooks';
 import { fetchNotifications } from './notificationsActions';
+import { openNotifications } from './openNotifications';
 
 /** The bell of the headers: counts what the user is asked for, and opens the notification centre. */
 export function NotificationsIcon({ style }: { style?: StyleProp<ViewStyle> }) {
@@ -18,7 +18,7 @@ export function NotificationsIcon({ style }: { style?: StyleProp<ViewStyle> }) {
     <GlyphButton
       name="bell"
       label={[t('notification.notifications'), actionsRequired || ''].join(' ').trim()}
-      onPress={() => openRoute('NotificationNavigator')}
+      onPress={openNotifications}
       style={style}
     >
       {(actionsRequired > 0 || hasActivities) && (

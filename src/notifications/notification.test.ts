@@ -1,51 +1,6 @@
-import type {
-  MeetingTopic,
-  NotificationContent,
-  NotificationEntry,
-  NotifiedTask,
-  OwnershipTopic,
-  TradeTopic,
-} from '../../service/entities/notifications';
-import { ana, anaJson, ben, benJson, meetingJson } from '../models/examples';
-import { nightJson, wardJson } from '../models/trades/examples';
-import { Notification } from './notification';
-
-function parse(content: NotificationContent | { kind?: undefined; topic?: undefined }) {
-  const entry: Omit<NotificationEntry, 'kind' | 'topic'> = {
-    id: 1,
-    initiatedAt: '2026-12-21T13:00:00Z',
-    initiatedBy: anaJson,
-    pending: false,
-    log: false,
-    read: false,
-  };
-  return Notification.parse({ ...entry, ...content });
-}
-
-const night: NotifiedTask = { ...nightJson, schedule_event_id: nightJson.id };
-const ward: NotifiedTask = { ...wardJson, schedule_event_id: wardJson.id };
-
-const trade: TradeTopic = {
-  changeRequestId: 81,
-  task: night,
-  sourceAccount: anaJson,
-  targetAccount: benJson,
-  splitted: true,
-  isMarketPlace: false,
-  exchanges: [],
-};
-const inReturn = [{ task: ward, splitted: false, fromAccount: benJson, targetAccount: anaJson }];
-
-const meeting: MeetingTopic = { ...meetingJson, meetingId: meetingJson.id, currentAnswer: null };
-const handover: OwnershipTopic = {
-  ...meeting,
-  ownershipTransferId: 5,
-  description: '',
-  accountFrom: anaJson,
-  accountTo: benJson,
-  answer: null,
-  updatedAt: '2026-12-21T13:00:00Z',
-};
+import { ana, anaJson, ben } from '../models/examples';
+import { exchange, handover, massTransfer, meeting, night, parse, trade } from './examples';
+import type { Notification } from './notification';
 
 const rules = [
   'isAnExchange',
@@ -72,7 +27,7 @@ const rules = [
 test.each<[string, Notification, (typeof rules)[number][]]>([
   [
     'a transfer with a shift in return, which is an exchange',
-    parse({ kind: 'transfer_to_accept', topic: { ...trade, exchanges: inReturn } }),
+    parse({ kind: 'transfer_to_accept', topic: exchange }),
     ['isAnExchange', 'isAChangeRequestNotification', 'isAnExchangeToAccept'],
   ],
   [
@@ -92,7 +47,7 @@ test.each<[string, Notification, (typeof rules)[number][]]>([
   ],
   [
     'a proposition on a marketplace offer',
-    parse({ kind: 'marketplace_exchange_proposition', topic: { ...trade, exchanges: inReturn } }),
+    parse({ kind: 'marketplace_exchange_proposition', topic: exchange }),
     ['isAMarketplace', 'isAChangeRequestNotification'],
   ],
   ['a shortage', parse({ kind: 'marketplace_shortage_offer_created', topic: trade }), ['isAShortage']],
@@ -134,16 +89,25 @@ test('the people of a trade are those of its topic, whatever its shifts name', (
   const { task } = parse({ kind: 'transfer_to_accept', topic: trade });
   expect(task).toMatchObject({ eventId: 501, splitted: true });
 
-  const tasks = [{ ...night, targetAccount: anaJson }, ward];
-  const mass = parse({ kind: 'transfer_to_accept', topic: { ...trade, task: undefined, tasks } });
+  const tasks = massTransfer.tasks?.map((each) => ({ ...each, targetAccount: anaJson }));
+  const mass = parse({ kind: 'transfer_to_accept', topic: { ...massTransfer, tasks } });
   expect(mass.isAMultiTransferNotification()).toBe(true);
   expect([mass.getSourceAccount()?.id, mass.getTargetAccount()?.id]).toEqual([ana.id, ben.id]);
   expect(mass.hasAccountAsExchangeRecipient(ben)).toBe(true);
 });
 
 test('shows the shift given in return, and from whom it comes', () => {
-  const notification = parse({ kind: 'exchange_to_accept', topic: { ...trade, exchanges: inReturn } });
+  const notification = parse({ kind: 'exchange_to_accept', topic: exchange });
   expect(notification.exchanges.map(({ id, sourceAccount }) => [id, sourceAccount?.id])).toEqual([[640, ben.id]]);
+});
+
+test('a meeting is handed over by its owner, whoever has answered', () => {
+  const answered = parse({ kind: 'meeting_ownership_accepted', topicType: 'OwnershipTransfer', topic: handover });
+  expect([answered.getSourceAccount()?.id, answered.getTargetAccount()?.id]).toEqual([ana.id, ben.id]);
+});
+
+test('an entry of a kind to come is not shown', () => {
+  expect(parse({ kind: 'transfer_postponed' as never, topic: trade }).canBeShown()).toBe(false);
 });
 
 test('bears an entry without a topic', () => {

@@ -9,7 +9,7 @@ interface NotificationFields {
   id?: number;
   initiatedAt?: Moment;
   initiatedBy?: Account;
-  /** An entry without a kind counts, but can't be shown. */
+  /** An entry without one, or of a kind that isn't known here, counts but can't be shown. */
   kind?: NotificationKind;
   pending?: boolean;
   cancelledBy?: Account;
@@ -96,6 +96,24 @@ export class Notification extends recordOf<NotificationFields>({
   }
 
   // How far it has come
+
+  canBeShown() {
+    return !!this.kind && this.getTasks().length > 0;
+  }
+
+  /** The user may still answer it, or look at what became of the meeting that was to be theirs. */
+  isActionRequired() {
+    return !this.log && (this.hasEndedTransfer() || !(this.isCancelled() || this.isCompleted()));
+  }
+
+  /** There is nothing left to do about it but to put it away. */
+  canBeDiscarded() {
+    return this.log || this.hasEndedTransfer() || this.isCancelled() || this.isCompleted();
+  }
+
+  private hasEndedTransfer() {
+    return this.isAOwnershipTransfer() && !this.isOwnershipPending();
+  }
 
   isCompleted() {
     return this.hasKind('exchange_completed', 'transfer_completed', 'absence_completed');
@@ -230,6 +248,10 @@ export class Notification extends recordOf<NotificationFields>({
     return this.isATransfer() && !this.getTargetAccount();
   }
 
+  getTasks() {
+    return this.tasks ?? (this.task ? [this.task] : []);
+  }
+
   getTargetAccount() {
     return this.firstTask()?.targetAccount;
   }
@@ -247,7 +269,7 @@ export class Notification extends recordOf<NotificationFields>({
   }
 
   private firstTask() {
-    return this.tasks?.[0] ?? this.task;
+    return this.getTasks()[0];
   }
 
   static parse(json: Json) {
@@ -279,8 +301,11 @@ function parseTasks(topic: Json): { task?: Task; tasks?: Task[] } {
   return { task: Task.parse(task ? { ...task, targetAccount, sourceAccount, splitted } : topic) };
 }
 
+const knownKinds: readonly string[] = Object.values(notificationKinds).flat();
+
 /** The service names an exchange like a transfer, but for the shifts given in return. */
-function kindOf(kind: string | undefined, topic: Json) {
-  const isExchange = topic.exchanges?.length && !kind?.startsWith('marketplace_');
-  return (isExchange ? kind?.replace(/^[^_]+/, 'exchange') : kind) as NotificationKind | undefined;
+function kindOf(sent: string | undefined, topic: Json) {
+  const isExchange = topic.exchanges?.length && !sent?.startsWith('marketplace_');
+  const kind = isExchange ? sent?.replace(/^[^_]+/, 'exchange') : sent;
+  return kind && knownKinds.includes(kind) ? (kind as NotificationKind) : undefined;
 }

@@ -10,7 +10,19 @@ export const removeNotification = action('notifications/REMOVE_NOTIFICATION', (n
   notification,
 }));
 
+export const answerRequested = action('notifications/ANSWER_REQUEST', (notification: Notification) => ({
+  notification,
+}));
+export const answerEnded = action('notifications/ANSWER_END', (notification: Notification) => ({ notification }));
+
 /** The notifications that ask the user for something. */
 export const notificationActionsReducer = createReducer(defaultNotificationListState, (builder) => {
-  addListCases(builder, actionsRequired).addCase(removeNotification, removeRow);
+  addListCases(builder, actionsRequired)
+    .addCase(removeNotification, removeRow)
+    .addCase(answerRequested, (state, { notification }) => {
+      state.answering.push(notification.id);
+    })
+    .addCase(answerEnded, (state, { notification }) => {
+      state.answering = state.answering.filter((id) => id !== notification.id);
+    });
 });

@@ -7,5 +7,9 @@ export const activitiesCleared = action('notifications/CLEAR_ACTIVITIES_SUCCESS'
 
 /** The notifications that only tell what has happened. */
 export const notificationActivitiesReducer = createReducer(defaultNotificationListState, (builder) => {
-  addListCases(builder, activities).addCase(activitiesCleared, () => defaultNotificationListState);
+  addListCases(builder, activities).addCase(activitiesCleared, ({ clearings }) => ({
+    ...defaultNotificationListState,
+    load: 'loaded',
+    clearings: clearings + 1,
+  }));
 });

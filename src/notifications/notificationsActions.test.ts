@@ -152,8 +152,27 @@ test('what the service refuses changes nothing, and a refused hiding tells its c
   await store.dispatch(clearActivitiesNotifications());
   await expect(store.dispatch(hideNotification(new Notification({ id: 1 })))).rejects.toMatchObject({ status: 500 });
 
-  expect(store.getState().notificationActions).toEqual(before.notificationActions);
-  expect(store.getState().notificationActivities).toEqual(before.notificationActivities);
+  expect(store.getState().notificationActions).toEqual({ ...before.notificationActions, load: 'failed' });
+  expect(store.getState().notificationActivities).toEqual({ ...before.notificationActivities, load: 'failed' });
+});
+
+test.each([
+  ['a first page', () => store.dispatch(fetchNotifications())],
+  ['a further page', () => store.dispatch(loadMoreActivities())],
+])('%s that is on its way when the activities are cleared brings none of them back', async (_, load) => {
+  const answerLate = service.hold('GET api/v2/notifications');
+  const late = load();
+  const asked = held.activities;
+  await store.dispatch(clearActivitiesNotifications());
+  answerLate((request: Asked) => {
+    const now = held.activities;
+    held.activities = asked;
+    const entries = answer(request);
+    held.activities = now;
+    return entries;
+  });
+  await late;
+  expect(store.getState().notificationActivities).toMatchObject({ notifications: [], total: 0, load: 'loaded' });
 });
 
 test('all activities go at once', async () => {

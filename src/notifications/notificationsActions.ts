@@ -1,4 +1,6 @@
 import type { RootState } from '../app/store';
+import { t } from '../i18n';
+import { ToastMessage } from '../main/components/overlays/ToastMessage';
 import { shared } from '../main/rest/latest';
 import { getUserToken } from '../main/session/authenticationState';
 import type { AsyncAction } from '../main/store/action';
@@ -24,7 +26,7 @@ const lists = {
 };
 type List = (typeof lists)[keyof typeof lists];
 
-// A load that fails leaves everything as it was: nobody is told, and the next one brings the news.
+// A load that fails leaves what is held as it was, and the next one brings the news.
 
 export const fetchBadges = (): AsyncAction<Promise<void>> => async (dispatch, getState) => {
   const token = getUserToken(getState());
@@ -36,17 +38,21 @@ export const fetchBadges = (): AsyncAction<Promise<void>> => async (dispatch, ge
 };
 
 const fetchFirstPage =
-  ({ held, fetch, fetched }: List): AsyncAction<Promise<void>> =>
+  ({ held, fetch, requested, fetched, failed }: List): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
     const before = held(getState());
+    dispatch(requested());
     try {
       const { notifications, total } = await fetch(getUserToken(getState()), 1, before.itemPerPage);
+      if (held(getState()).clearings !== before.clearings) return;
       // What the user hides or answers while the request is under way may still stand in its answer.
       const now = held(getState()).notifications;
       const removed = before.notifications.filter((row) => !now.some((other) => other.isSame(row)));
       const rows = notifications.filter((row) => !removed.some((other) => other.isSame(row)));
       dispatch(fetched(rows, total - (notifications.length - rows.length)));
-    } catch {}
+    } catch {
+      dispatch(failed());
+    }
   };
 
 /** Loads the first page of both lists, then the folders of the messages that they tell of. */
@@ -61,15 +67,16 @@ export const fetchNotifications = (): AsyncAction<Promise<void>> => (dispatch, g
 const loadMore =
   (list: List): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
-    const { fetching, hasReachedEnd, page, itemPerPage, notifications, total } = list.held(getState());
+    const { fetching, hasReachedEnd, page, itemPerPage, notifications, total, clearings } = list.held(getState());
     // Without a total no first page has arrived yet.
     if (fetching || hasReachedEnd || !total) return;
     dispatch(list.pageRequested());
+    const isWanted = () => list.held(getState()).clearings === clearings;
     try {
       const next = await list.fetch(getUserToken(getState()), page + 1, itemPerPage);
-      dispatch(list.pageFetched(next.notifications, page + 1));
+      if (isWanted()) dispatch(list.pageFetched(next.notifications, page + 1));
     } catch {
-      dispatch(list.pageFailed());
+      if (isWanted()) dispatch(list.pageFailed());
       return;
     }
     // A page may bring only rows that are held, when new entries have moved the others down, or come too late to be
@@ -92,5 +99,7 @@ export const clearActivitiesNotifications = (): AsyncAction<Promise<void>> => as
   try {
     await NotificationAPI.clearNotifications(getUserToken(getState()), 'log');
     dispatch(activitiesCleared());
-  } catch {}
+  } catch {
+    ToastMessage({ text: t('error.unknownError') });
+  }
 };

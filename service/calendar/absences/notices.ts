@@ -14,7 +14,7 @@ export function askPlanners(store: Store, absence: AbsenceFacts): void {
   const group = store.group(absence.groupId);
   const kind = absence.state === 'approval' ? 'absence_to_approve' : 'absence_to_process';
   for (const id of group.memberIds) {
-    if (mayInGroup(group, id, 'edit_assignments')) tell(store, absence, id, absence.accountId, kind);
+    if (mayInGroup(group, id, 'edit_assignments')) tell(store, absence, id, absence.accountId, kind, false);
   }
 }
 
@@ -23,7 +23,7 @@ export function tellOfAbsence(store: Store, absence: AbsenceFacts, decidedById: 
   withdrawNotices(store, about(absence));
   if (decidedById === absence.accountId) return;
   const kind = absence.state === 'approved' ? 'absence_completed' : 'absence_cancelled';
-  tell(store, absence, absence.accountId, decidedById, kind);
+  tell(store, absence, absence.accountId, decidedById, kind, true);
 }
 
 function tell(
@@ -32,8 +32,8 @@ function tell(
   accountId: number,
   initiatedById: number,
   kind: AbsenceNotificationKind,
+  log: boolean,
 ): void {
-  const log = accountId === absence.accountId;
   notify(store, {
     accountId,
     initiatedById,

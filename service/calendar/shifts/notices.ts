@@ -44,9 +44,10 @@ export function forgetTrade(store: Store, trade: TradeFacts | Proposition, accou
   if ('propositions' in trade) for (const made of trade.propositions) forgetTrade(store, made, accountId);
 }
 
-export function tellOfCompletion(store: Store, trade: TradeFacts): void {
+export function tellOfCompletion(store: Store, trade: TradeFacts, completedById: number): void {
   forgetTrade(store, trade);
-  for (const id of partiesOf(trade)) tell(store, trade, id, `${familyOf(trade)}_completed`, { log: true });
+  for (const id of partiesOf(trade))
+    tell(store, trade, id, `${familyOf(trade)}_completed`, { log: true, completedById });
 }
 
 /** Tells the other side that a request, or one proposition, was withdrawn or declined. */
@@ -69,6 +70,7 @@ const familyOf = (trade: TradeFacts) =>
 interface Particulars {
   log?: boolean;
   cancelledById?: number;
+  completedById?: number;
   /** The one that the notice is about. */
   proposition?: Proposition;
 }
@@ -80,12 +82,12 @@ function tell(
   kind: TradeNotificationKind,
   particulars: Particulars = {},
 ): void {
-  const { log = false, proposition } = particulars;
+  const { log = false, completedById, proposition } = particulars;
   // What was told of a closed matter stays as it was.
   const then = { ...trade, propositions: [...trade.propositions] };
   notify(store, {
     accountId,
-    initiatedById: trade.initiatorId,
+    initiatedById: completedById ?? trade.initiatorId,
     log,
     about: about(proposition ?? trade),
     content: (viewer) => ({ kind, topic: topic(viewer, then, particulars) }),

@@ -109,20 +109,20 @@ export function answerTrade(store: Store, id: number, accountId: number, action:
   switch (action) {
     case 'accept':
       if (trade.state === 'marketplace_proposal') settle(store, trade, accountId, proposition);
-      agree(store, trade);
+      agree(store, trade, accountId);
       break;
     case 'take':
       settle(store, trade, accountId);
       trade.receiverId = accountId;
-      agree(store, trade);
+      agree(store, trade, accountId);
       break;
     case 'approve':
       // An exchange changes two rosters, which somebody still has to do.
       if (trade.propositions.length) moveTo(store, trade, 'processing');
-      else complete(store, trade);
+      else complete(store, trade, accountId);
       break;
     case 'process':
-      complete(store, trade);
+      complete(store, trade, accountId);
       break;
     case 'cancel':
     case 'decline':
@@ -212,9 +212,9 @@ function dropProposition(store: Store, trade: TradeFacts, proposition: Propositi
 }
 
 /** Both sides want it. */
-function agree(store: Store, trade: TradeFacts): void {
+function agree(store: Store, trade: TradeFacts, byId: number): void {
   if (store.group(trade.groupId).approvesTrades) moveTo(store, trade, 'approval');
-  else complete(store, trade);
+  else complete(store, trade, byId);
 }
 
 function moveTo(store: Store, trade: TradeFacts, state: ChangeRequestState): void {
@@ -228,7 +228,7 @@ function withdraw(store: Store, trade: TradeFacts, byId: number): void {
 }
 
 /** The shifts change hands, and whatever else was wanted with them is no longer possible. */
-function complete(store: Store, trade: TradeFacts): void {
+function complete(store: Store, trade: TradeFacts, byId: number): void {
   trade.state = 'completed';
   const { part } = trade;
   if (part) trade.shiftIds = offeredShifts(store, trade).map((shift) => cutOut(store, shift, part).id);
@@ -239,7 +239,7 @@ function complete(store: Store, trade: TradeFacts): void {
   }
   for (const shift of offered) shift.holderId = trade.receiverId;
   for (const shift of returned) shift.holderId = trade.holderId;
-  tellOfCompletion(store, trade);
+  tellOfCompletion(store, trade, byId);
 }
 
 /** Makes a part of a shift a shift of its own. */

@@ -127,8 +127,8 @@ export const en = {
     },
     change_request: {
       exchange: 'Trade only',
-      transfer: 'Transfert only',
-      either: 'Exchange or trade',
+      transfer: 'Transfer only',
+      either: 'Trade or transfer',
       multiple: 'Multiple transfer',
     },
   },

@@ -59,7 +59,11 @@ export const sendOwnershipTransfer =
  * the user can still read the meeting.
  */
 export const updateOwnershipTransfer =
-  (meeting: Meeting, action: 'accept' | 'refuse' | 'cancel', notifyReceiver = false): AsyncAction<Promise<boolean>> =>
+  (
+    meeting: Pick<Meeting, 'id' | 'startTime'>,
+    action: 'accept' | 'refuse' | 'cancel',
+    notifyReceiver = false,
+  ): AsyncAction<Promise<boolean>> =>
   async (dispatch, getState) => {
     const { id, startTime } = meeting;
     const answer = await EventAPI.updateOwnershipTransfer(

@@ -1,0 +1,169 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, type Hospital, test } from './fixtures';
+import { button } from './shifts';
+
+const lists = 'GET api/v2/notifications';
+const toast = 'The application has encountered an unknown error.';
+
+const card = (page: Page, text: string | RegExp) => page.getByRole('article').filter({ hasText: text });
+const answer = (of: Locator, name: string) => of.getByRole('button', { name, exact: true });
+const count = (page: Page) => page.getByRole('tab', { name: /^Action required/ });
+
+async function openCentre(page: Page) {
+  await page
+    .getByRole('button', { name: /^Notifications/ })
+    .first()
+    .click();
+  await expect(count(page)).toBeVisible();
+}
+
+/** Scrolls through the cards until that one is in view. */
+async function find(page: Page, wanted: Locator) {
+  await expect(page.getByRole('article').first()).toBeVisible();
+  await page.getByRole('article').first().hover();
+  await expect(async () => {
+    if (!(await wanted.first().isVisible())) await page.mouse.wheel(0, 300);
+    await expect(wanted.first()).toBeVisible({ timeout: 500 });
+  }).toPass();
+  await wanted.first().scrollIntoViewIfNeeded();
+}
+
+const queries = async (hospital: Hospital) => (await hospital.requests(lists)).map(({ query }) => query);
+
+test('the bell opens what waits for an answer, and its second page comes near the end', async ({
+  signIn,
+  hospital,
+}) => {
+  const page = await signIn('ada.moreau');
+  const first = { page: '1', per_page: '20' };
+  // The start has loaded them once.
+  await expect.poll(() => queries(hospital)).toEqual([first, { ...first, logs: 'true' }]);
+  await openCentre(page);
+  await expect.poll(() => queries(hospital)).toHaveLength(4);
+  expect((await queries(hospital)).slice(2)).toEqual([first, { ...first, logs: 'true' }]);
+
+  await find(page, card(page, 'Journal club'));
+  await expect.poll(() => queries(hospital)).toHaveLength(5);
+  expect((await queries(hospital))[4]).toEqual({ page: '2', per_page: '20' });
+  await page.mouse.wheel(0, 9000);
+  await expect(card(page, 'Department meeting')).toBeVisible();
+  expect(await queries(hospital)).toHaveLength(5);
+});
+
+test('a free shift is taken where one reads of it', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openCentre(page);
+  const offer = card(page, 'Trauma room');
+  await expect(offer).toContainText('MARKETPLACE ASSIGN OFFER');
+  await expect(offer).toContainText('Transfer initiated by Ines Caron');
+  await answer(offer, 'Take').click();
+  await expect(offer).toHaveCount(0);
+  const sent = (await hospital.requests()).filter(({ path }) => path.startsWith('api/v2/change_requests/'));
+  expect(sent).toMatchObject([{ method: 'PATCH', body: { action: 'take', for_account_id: 101 } }]);
+  await button(page, 'Close').click();
+  await expect(page.getByRole('button', { name: 'Notifications 24' })).toBeVisible();
+});
+
+test('a shift is offered for the one that is wanted, and the card goes only then', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openCentre(page);
+  const request = card(page, /TRADE REQUESTED.*Ann Lee/s);
+  await find(page, request);
+  await answer(request, 'Offer').click();
+  await button(page, 'Close').last().click();
+  await expect(answer(request, 'Offer')).toBeVisible();
+
+  await answer(request, 'Offer').click();
+  await page
+    .getByRole('button', { name: /Acute care/ })
+    .last()
+    .click();
+  await button(page, 'Send').click();
+  await expect(request).toHaveCount(0);
+  const sent = (await hospital.requests()).filter(({ path }) =>
+    /change_requests\/\d+\/schedule_events\/\d+$/.test(path),
+  );
+  expect(sent).toMatchObject([{ method: 'PATCH' }]);
+});
+
+test('an absence declined with two taps leaves that of the next person alone', async ({ signIn, hospital }) => {
+  const page = await signIn('ines.caron', '/?notifications=1');
+  const absence = card(page, /ABSENCE TO APPROVE.*Requested by Luc Gagnon/s);
+  const below = card(page, /ABSENCE TO APPROVE.*Requested by Ada Moreau/s);
+  await find(page, below);
+  const decline = answer(absence, 'Decline');
+  await decline.click({ trial: true });
+  const box = await decline.boundingBox();
+  if (!box) throw new Error('There is nothing to tap.');
+  const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
+  // The clock only goes on by these steps, so that a busy machine taps no slower.
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 5000);
+  await page.mouse.click(x, y);
+  await expect(async () => {
+    await page.clock.runFor(10);
+    expect(await absence.count()).toBe(0);
+  }).toPass({ intervals: [20] });
+  await page.clock.runFor(200);
+  await page.mouse.click(x, y);
+  await page.clock.runFor(1000);
+  await page.clock.resume();
+  await expect(below).toBeVisible();
+  const sent = (await hospital.requests()).filter(({ path }) => path.startsWith('api/v2/change_requests/'));
+  expect(sent).toMatchObject([{ method: 'PATCH', body: { action: 'decline', for_account_id: 105 } }]);
+});
+
+test('who looks at a meeting first comes back to the list, without its card once it is answered', async ({
+  signIn,
+  hospital,
+}) => {
+  const page = await signIn('rosa.nilsen', '/?notifications=1');
+  const invitation = card(page, 'Ward round');
+  await find(page, invitation);
+  await invitation.getByText('Ward round').click();
+  await expect(page.getByText('Ward 2')).toBeVisible();
+  const [asked] = await hospital.requests('GET api/v2/meeting_events/404');
+  expect(asked?.query.selected_date).toContain('2026-12-23T07:15');
+
+  await button(page, 'Accept').last().click();
+  await page.getByRole('dialog').getByRole('button').first().click();
+  await expect(page.getByText('You accepted this invitation')).toBeVisible();
+  await button(page, 'Back').click();
+  await expect(count(page)).toBeVisible();
+  await expect(invitation).toHaveCount(0);
+});
+
+test('a refused answer says so once, and can be given again', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openCentre(page);
+  const invitation = card(page, 'Department meeting');
+  await find(page, invitation);
+  await hospital.fault({ method: 'PATCH', path: 'api/v2/accounts/101/events/401', status: 500 });
+  const firstPages = async () => (await queries(hospital)).filter(({ page: number }) => number === '1').length;
+  const before = await firstPages();
+  await answer(invitation, 'Accept').click();
+  await expect(page.getByText(toast)).toBeVisible();
+  await expect(answer(invitation, 'Accept')).toBeVisible();
+  await expect(page.getByText(toast)).toHaveCount(0);
+  await expect.poll(firstPages).toBe(before + 2);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
+test('a notification tapped above the open centre shows its card first', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openCentre(page);
+  const luc = await hospital.as('luc.gagnon');
+  const hours = { start: '2026-12-28T17:00:00-05:00', end: '2026-12-28T18:00:00-05:00' };
+  await luc.ask('POST api/v2/accounts/102/events', { ...hours, name: 'Night rounds', attendees: [101], notify: true });
+  await page.getByText('Open your notifications to answer.').click();
+  await expect(card(page, 'Night rounds')).toBeInViewport();
+});
+
+test('who has never got the lists can ask for them again', async ({ signIn, hospital }) => {
+  await hospital.fault({ path: 'api/v2/notifications', status: 500, times: 99 });
+  const page = await signIn('ada.moreau', '/?notifications=1');
+  await expect(button(page, 'Retry').first()).toBeVisible();
+  await expect(page.getByText('No action required')).toHaveCount(0);
+  await hospital.endFaults();
+  await button(page, 'Retry').first().click();
+  await expect(card(page, 'Trauma room')).toBeVisible();
+});

@@ -1,0 +1,75 @@
+import type { configureStore } from '../app/store';
+import { ToastMessage } from '../main/components/overlays/ToastMessage';
+import { playService, signedInStore } from '../main/testing/service';
+import { ana } from '../models/examples';
+import { answerNotification } from './answerActions';
+import type { Answer } from './card/rules';
+import { absence, convocation, exchange, handover, meeting, parse, trade } from './examples';
+import type { Notification } from './notification';
+import { actionsRequired } from './notificationActionsState';
+
+jest.mock('../main/components/overlays/ToastMessage', () => ({ ToastMessage: jest.fn() }));
+
+const service = playService();
+let store: ReturnType<typeof configureStore>;
+const actions = () => store.getState().notificationActions;
+
+/** Answers the one notification that the list holds. */
+function answer(notification: Notification, chosen: Answer) {
+  store = signedInStore();
+  store.dispatch(actionsRequired.fetched([notification], 1));
+  return store.dispatch(answerNotification(notification, chosen));
+}
+
+const transfer = parse({ kind: 'meeting_ownership_pending', topicType: 'OwnershipTransfer', topic: handover });
+const requests = 'api/v2/change_requests';
+const events = `api/v2/accounts/${ana.id}`;
+
+test.each<[Answer, Notification, string, object]>([
+  [
+    'confirm',
+    parse({ kind: 'transfer_to_accept', topic: trade }),
+    `${requests}/81`,
+    { action: 'accept', for_account_id: ana.id },
+  ],
+  [
+    'process',
+    parse({ kind: 'exchange_to_process', topic: exchange }),
+    `${requests}/81`,
+    { action: 'process', for_account_id: ana.id },
+  ],
+  [
+    'decline',
+    parse({ kind: 'absence_to_approve', topic: absence }),
+    `${requests}/901`,
+    { action: 'decline', for_account_id: ana.id },
+  ],
+  ['decline', parse({ kind: 'invite_event', topic: meeting }), `${events}/events/45`, { answer: false }],
+  [
+    'confirm',
+    parse({ kind: 'update_recurring_event', topic: meeting }),
+    `${events}/recurrent_events/45`,
+    { answer_kind: 'yes_all' },
+  ],
+  ['acknowledge', parse({ kind: 'invite_event', topic: convocation }), 'api/v2/notifications', { id: 1, hidden: true }],
+  ['decline', transfer, 'api/v2/meeting_events/45/ownership_transfer', { action: 'refuse' }],
+])('"%s" goes where the matter belongs, and the card with it', async (chosen, notification, path, expected) => {
+  service.answers = { '*': {} };
+  await answer(notification, chosen);
+  const sent = service.asked.find(({ line }) => line === `PATCH ${path}`);
+  expect({ ...sent?.query, ...sent?.body }).toMatchObject(expected);
+  expect(actions()).toMatchObject({ notifications: [], total: 0, answering: [] });
+});
+
+test.each([
+  ['The application has encountered an unknown error.', 'confirm', parse({ kind: 'invite_event', topic: meeting })],
+  ['Impossible to transfer ownership', 'decline', transfer],
+] as const)('a refused answer says "%s", and the card stays', async (text, chosen, notification) => {
+  service.answers = { '*': 500 };
+  const sent = answer(notification, chosen);
+  expect(actions().answering).toEqual([1]);
+  await sent;
+  expect(ToastMessage).toHaveBeenLastCalledWith(expect.objectContaining({ text }));
+  expect(actions()).toMatchObject({ notifications: [notification], total: 1, answering: [] });
+  expect(store.getState().error.event).toBeUndefined();
+});

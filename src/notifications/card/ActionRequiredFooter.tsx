@@ -1,0 +1,45 @@
+import { View } from 'react-native';
+import { t } from '../../i18n';
+import { AnswerBar } from '../../main/components/cards/AnswerBar';
+import type { TolvixGlyph } from '../../main/components/icons/glyphs';
+import { Spinner } from '../../main/components/overlays/Spinner';
+import { useDispatch, useSelector } from '../../main/store/hooks';
+import { ApplicationStyles } from '../../main/theme';
+import { answerNotification } from '../answerActions';
+import type { Notification } from '../notification';
+import { type Answer, getAnswers } from './rules';
+
+/** How each answer looks, and the name of its text. */
+const buttons = {
+  propose: { icon: 'exchange', text: 'proposeShift' },
+  confirm: { icon: 'check_circle', text: 'accept' },
+  approve: { icon: 'check_circle', text: 'approve' },
+  process: { icon: 'sync', text: 'process' },
+  decline: { icon: 'close_circle', text: 'decline' },
+  acknowledge: { icon: 'check_circle', text: 'acknowledge' },
+  take: { icon: 'check_circle', text: 'take' },
+} as const satisfies Record<Answer, { icon: TolvixGlyph; text: string }>;
+
+/** The answers to what is asked; while one is on its way, only that. */
+export function ActionRequiredFooter({ notification, isLeaving }: { notification: Notification; isLeaving: boolean }) {
+  const dispatch = useDispatch();
+  const isAnswering = useSelector((state) => state.notificationActions.answering.includes(notification.id));
+  const answers = getAnswers(notification).map((answer) => ({
+    icon: buttons[answer].icon,
+    text: t(`notification.${buttons[answer].text}`),
+    onPress: () => dispatch(answerNotification(notification, answer)),
+  }));
+  if (!answers.length) return null;
+  return (
+    <View>
+      <View style={ApplicationStyles.separator} />
+      {isAnswering || isLeaving ? (
+        <View style={{ height: 56 }}>
+          <Spinner size="small" />
+        </View>
+      ) : (
+        <AnswerBar answers={answers} />
+      )}
+    </View>
+  );
+}
