@@ -57,25 +57,29 @@ export function NotificationList({ list, loadMore, empty, header }: Props) {
 /** The cards as they are drawn: one that has left the list stays in its place until it has folded away. */
 function useFoldingRows(held: Notification[]) {
   const [drawn, setDrawn] = useState({ held, rows: held });
-  if (drawn.held !== held) {
-    const rows = [...held];
-    for (const [index, row] of drawn.rows.entries())
-      if (!held.some((other) => other.isSame(row))) rows.splice(index, 0, row);
-    setDrawn({ held, rows });
-  }
+  if (drawn.held !== held) setDrawn({ held, rows: withLeaving(drawn.rows, held) });
+  const { rows } = drawn;
+  useEffect(() => {
+    if (rows === held) return;
+    const timer = setTimeout(() => setDrawn({ held, rows: held }), FOLDING);
+    return () => clearTimeout(timer);
+  }, [rows, held]);
 
   const movedAt = useRef(Number.NEGATIVE_INFINITY);
   const before = useRef(held);
   useEffect(() => {
     const hasMoved = before.current.some((row, index) => !row.isSame(held[index]));
+    if (hasMoved) movedAt.current = performance.now() + FOLDING;
     before.current = held;
-    if (!hasMoved) return;
-    movedAt.current = performance.now() + FOLDING;
-    const timer = setTimeout(() => setDrawn({ held, rows: held }), FOLDING);
-    return () => clearTimeout(timer);
   }, [held]);
 
-  return { rows: drawn.rows, movedAt };
+  return { rows, movedAt };
+}
+
+function withLeaving(drawn: Notification[], held: Notification[]) {
+  const rows = [...held];
+  for (const [index, row] of drawn.entries()) if (!held.some((other) => other.isSame(row))) rows.splice(index, 0, row);
+  return rows.length > held.length ? rows : held;
 }
 
 function FoldingCard(props: { notification: Notification; isLeaving: boolean }) {
