@@ -161,6 +161,42 @@ async function measureDetail(title: string, item: string | RegExp, heading: stri
   await page.context().close();
 }
 
+// The notification centre
+
+async function measureNotifications() {
+  const page = await open();
+  const bell = page.getByRole('button', { name: /^Notifications/ }).first();
+  const openAndClose = async () => {
+    const time = await tap(bell, '//*[@role="article"]');
+    await page.getByRole('button', { name: 'Close', exact: true }).click();
+    await page.getByRole('article').first().waitFor({ state: 'detached' });
+    // So soon after the first tap, another would count as its second half.
+    await page.waitForTimeout(750);
+    return time;
+  };
+  const openManyTimes = async () => {
+    for (let times = 0; times < 20; times++) await openAndClose();
+  };
+  await startToEnd(bell);
+  note('Notifications: the first tap', await openAndClose(), 'ms');
+  await openManyTimes();
+  note('Notifications: the centre', await openAndClose(), 'ms');
+  const before = await heap(page);
+  await openManyTimes();
+  note('Notifications: memory that 20 openings leave behind', (await heap(page)) - before, 'KB');
+
+  await bell.click();
+  await page.waitForTimeout(3000);
+  const activity = page.getByRole('tab', { name: /^Activity/ });
+  note('Notifications: the other tab', await tap(activity, '//*[@role="tab"][2][@aria-selected="true"]'), 'ms');
+  await page.getByRole('tab', { name: /^Action required/ }).click();
+  await page.waitForTimeout(1000);
+  const take = page.getByRole('button', { name: 'Take', exact: true });
+  const sent = await tap(take, '//*[@role="article"]//*[@data-testid="spinner"]');
+  note('Notifications: the spinner of an answer', sent, 'ms');
+  await page.context().close();
+}
+
 // The form of a meeting
 
 /** From the key to the frame that shows its letter. */
@@ -541,6 +577,7 @@ await measureCalendar('Calendar with 400 items', async (page) => {
   await page.route('**/schedule_events/?*', fillMonth);
 });
 await measureDetail('A meeting', 'Department meeting', 'Department meeting');
+await measureNotifications();
 await measureMeetingForm();
 await measureDetail('A shift with trades', /Acute care CARD Trade in progress/, 'Trade offer received');
 await measureOffering();

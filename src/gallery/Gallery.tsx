@@ -22,6 +22,7 @@ import { FormsPage } from './FormsPage';
 import { HeadersPage } from './HeadersPage';
 import { LoadingPage } from './LoadingPage';
 import { NoticesPage } from './NoticesPage';
+import { NotificationsPage } from './NotificationsPage';
 import { OverlaysPage } from './OverlaysPage';
 import { ItemPickerPage, PickersPage } from './PickersPage';
 import { people } from './people';
@@ -37,6 +38,7 @@ const pages: Record<string, ComponentType> = {
   Buttons: ButtonsPage,
   Rows: RowsPage,
   Cards: CardsPage,
+  Notifications: NotificationsPage,
   Avatars: AvatarsPage,
   Notices: NoticesPage,
   Tabs: TabsPage,
