@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
-import { swipe } from './swipe';
+import { swipe, uncover } from './swipe';
 
 /** The row of a conversation: its title, then the time. */
 const row = (page: Page, title: string) => page.getByRole('button', { name: new RegExp(`^${title} (\\d|yesterday)`) });
@@ -46,6 +46,16 @@ test('a refused archive leaves the row, an accepted one can be taken back', asyn
   expect(await hospital.requests('PATCH api/v2/conversations/7005/archive')).toHaveLength(2);
   await page.getByRole('button', { name: 'CANCEL' }).click();
   await expect(row(page, 'Ann Lee')).toBeVisible();
+});
+
+test('a row that was left open is closed when one comes back from another conversation', async ({ signIn }) => {
+  const page = await signIn('ada.moreau');
+  await openChat(page);
+  const archive = await uncover(row(page, 'Ann Lee'), 'Archive');
+  await row(page, 'Alma Rivard').click();
+  await page.getByRole('button', { name: 'Back', exact: true }).click();
+  await expect(row(page, 'Alma Rivard')).toBeInViewport();
+  await expect(archive).toHaveCount(0);
 });
 
 test('what comes out of the trash again goes back to the archives', async ({ signIn, hospital }) => {

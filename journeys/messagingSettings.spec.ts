@@ -47,10 +47,21 @@ test('urgent messages get a sound of their own', async ({ signIn, hospital }) =>
 
   await page.getByRole('button', { name: 'Sound Bell twinkle' }).click();
   await page.getByRole('radio', { name: 'Emergency pager short' }).click();
-  await page.getByRole('button', { name: 'SAVE' }).click();
+  const save = page.getByRole('button', { name: 'SAVE' });
+  await hospital.fault({ method: 'PATCH', path: settings, status: 500 });
+  await save.click();
+  const refusal = page.getByRole('status').filter({ hasText: 'Oops' });
+  await expect(refusal).toBeVisible();
+  const [button, bar] = [await save.boundingBox(), await refusal.boundingBox()];
+  expect((button?.y ?? 0) + (button?.height ?? 0)).toBeLessThanOrEqual(bar?.y ?? 0);
+
+  await save.click();
   await expect(page.getByRole('button', { name: 'Sound Emergency pager short' })).toBeVisible();
   const changes = await hospital.requests(`PATCH ${settings}`);
-  expect(changes.map(({ body }) => body)).toEqual([{ specialSoundName: 'emergency_pager_short.mp3' }]);
+  expect(changes.map(({ body, status }) => [status, body])).toEqual([
+    [500, { specialSoundName: 'emergency_pager_short.mp3' }],
+    [200, { specialSoundName: 'emergency_pager_short.mp3' }],
+  ]);
 
   await page.getByRole('button', { name: 'Back', exact: true }).click();
   await openMenu(page);

@@ -1,7 +1,7 @@
 import { expect, type Locator } from '@playwright/test';
 
-/** Draws a row to the left and presses what appears behind it. */
-export async function swipe(row: Locator, action: string) {
+/** Draws a row to the left; gives the button that appears behind it. */
+export async function uncover(row: Locator, action: string) {
   const page = row.page();
   const place = await row.boundingBox();
   if (!place) throw new Error('The row is not there');
@@ -14,5 +14,8 @@ export async function swipe(row: Locator, action: string) {
     await page.mouse.up();
     await expect(button).toBeVisible({ timeout: 500 });
   }).toPass();
-  await button.click();
+  return button;
 }
+
+/** Draws a row to the left and presses what appears behind it. */
+export const swipe = async (row: Locator, action: string) => (await uncover(row, action)).click();

@@ -2,7 +2,7 @@ import NetInfo from '@react-native-community/netinfo';
 import { renderHook } from '@testing-library/react-native';
 import { act } from 'react';
 import { send } from '../rest/send';
-import { useNetworkInfo, watchNetwork } from './network';
+import { useNetworkInfo, useNetworkReturn, watchNetwork } from './network';
 
 const request = jest.spyOn(globalThis, 'fetch');
 const connection = () => jest.mocked(NetInfo.addEventListener).mock.calls.at(-1)?.[0] as (state: object) => void;
@@ -74,4 +74,15 @@ test('an answer proves the network, however late it comes and whatever it is abo
   expect(result.current).toEqual(known(false));
   await act(async () => void (await send('https://api.tolvix.example/api/v2/ping', {})));
   expect(result.current).toEqual(known(true));
+});
+
+test('what waits for the network hears once that it is back', async () => {
+  request.mockResolvedValue(new Response(''));
+  await act(async () => connection()({ isConnected: false }));
+  const tryAgain = jest.fn();
+  renderHook(() => useNetworkReturn(tryAgain));
+  expect(tryAgain).not.toHaveBeenCalled();
+  await act(async () => connection()({ isConnected: true }));
+  await pass(120_000);
+  expect(tryAgain).toHaveBeenCalledTimes(1);
 });

@@ -1,5 +1,5 @@
 import NetInfo from '@react-native-community/netinfo';
-import { useSyncExternalStore } from 'react';
+import { useEffect, useEffectEvent, useRef, useSyncExternalStore } from 'react';
 import { signals } from '../rest/events';
 import { latest } from '../rest/latest';
 import { send, TIME_LIMIT } from '../rest/send';
@@ -84,3 +84,15 @@ const subscribe = (listener: () => void) => {
 };
 
 export const useNetworkInfo = () => useSyncExternalStore(subscribe, () => info);
+
+/** Calls when a network that was lost has come back. */
+export function useNetworkReturn(onReturn: () => void) {
+  const { hasNetState, hasNetwork } = useNetworkInfo();
+  const isOffline = hasNetState && !hasNetwork;
+  const wasOffline = useRef(isOffline);
+  const tellReturn = useEffectEvent(onReturn);
+  useEffect(() => {
+    if (wasOffline.current && !isOffline) tellReturn();
+    wasOffline.current = isOffline;
+  }, [isOffline]);
+}

@@ -1,6 +1,7 @@
 import { Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
 import { t } from '../../../i18n';
 import { Images } from '../../assets/images';
+import { useNetworkReturn } from '../../platform/network';
 import { Colors, Fonts, Metrics } from '../../theme';
 import { Button } from '../buttons/Button';
 import { IconTolvix, type TolvixGlyph } from '../icons/glyphs';
@@ -56,8 +57,9 @@ export function MessagingListBlankSlate({
   );
 }
 
-/** Stands where something couldn't be loaded, and offers to try again. */
+/** Stands where something couldn't be loaded, and offers to try again. What only lacked a network tries by itself. */
 export function LoadingFailed({ small, onRetry }: { small?: boolean; onRetry: () => void }) {
+  useNetworkReturn(onRetry);
   return (
     <MessagingListBlankSlate
       small={small}

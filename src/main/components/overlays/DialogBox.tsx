@@ -95,7 +95,8 @@ const styles = StyleSheet.create({
   box: {
     width: Metrics.dialog.width,
     maxWidth: '90%',
-    maxHeight: '80%',
+    // A refusal is said below it, and must leave its buttons free.
+    maxHeight: '70%',
     paddingTop: 24,
     borderRadius: Metrics.radius.bubble,
     backgroundColor: Colors.primary,

@@ -38,6 +38,12 @@ export function SwipeRow({ height, openWidth, renderActions, children }: Props) 
     [close],
   );
 
+  /** A tap on any row closes the one that is open, which does nothing else. */
+  const press = (action: () => void) => {
+    closeOpenRow?.();
+    if (!isOpen) action();
+  };
+
   const remove = async (action: () => Promise<unknown>) => {
     close();
     setIsGone(true);
@@ -66,7 +72,7 @@ export function SwipeRow({ height, openWidth, renderActions, children }: Props) 
           <View style={{ width: openWidth, height }}>{isOpen && renderActions({ close, remove })}</View>
         )}
       >
-        <View style={[styles.visible, { height }]}>{children((action) => (isOpen ? close() : action()))}</View>
+        <View style={[styles.visible, { height }]}>{children(press)}</View>
       </ReanimatedSwipeable>
     </Animated.View>
   );
