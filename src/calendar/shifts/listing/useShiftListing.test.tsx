@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { useSelector } from '../../../main/store/hooks';
 import { type Asked, playService, signedInStore } from '../../../main/testing/service';
 import { requestJson } from '../../../models/trades/examples';
-import { fetchMarketplaceOffers } from '../shiftTradesActions';
+import { fetchMarketplaceOffers, refreshShiftTrades } from '../shiftTradesActions';
 import { getMarketplaceOffers, getMarketplaceTotal } from '../shiftTradesState';
 import { useShiftListing } from './useShiftListing';
 
@@ -25,7 +25,7 @@ beforeEach(() => {
   mockIsFocused = true;
   offered = Array.from({ length: 45 }, (_, index) => index + 1);
   service.answers[line] = ({ query }: Asked) => {
-    const [page, size] = [Number(query.page), Number(query.per_page)];
+    const [page, size] = [Number(query.page ?? 1), Number(query.per_page ?? 20)];
     const marketplaces = offered
       .slice((page - 1) * size, page * size)
       .map((id) => ({ ...requestJson.marketplaceTransfer, id }));
@@ -45,7 +45,7 @@ async function open() {
     { wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider> },
   );
   await waitFor(() => expect(result.current.load).toBe('loaded'));
-  return { result, rerender };
+  return { result, rerender, store };
 }
 
 test('an answer on a later page leaves the earlier ones, and the next shift in its place', async () => {
@@ -62,11 +62,17 @@ test('an answer on a later page leaves the earlier ones, and the next shift in i
   expect(result.current).toMatchObject({ offer: 41, held: 44 });
 });
 
-test('after an answer nothing is shown that may have been answered', async () => {
-  const { result } = await open();
+test('after an answer nothing is shown that may have been answered, until it has been loaded again', async () => {
+  const { result, store } = await open();
+  const answer = service.answers[line];
   service.answers[line] = 500;
   await act(async () => void (await result.current.follow()));
   expect(result.current).toMatchObject({ load: 'failed', listed: [] });
+
+  Object.assign(service.answers, { [line]: answer, 'GET api/v2.2/change_requests/pending': { changeRequests: [] } });
+  await act(async () => void (await store.dispatch(refreshShiftTrades())));
+  expect(result.current.load).toBe('loaded');
+  expect(result.current.listed).not.toHaveLength(0);
 });
 
 test('back in view it begins with the first shift, as things are now', async () => {

@@ -59,6 +59,7 @@ export function useShiftListing(shifts: Schedule[], total: number, fetch: FetchS
     if (!wasRefreshed) return;
     setCurrent(0);
     setLoad('loaded');
+    setOutdated(false);
     dispatch(updateRefreshButtonWasPressed(false));
   }, [wasRefreshed, dispatch]);
 
