@@ -51,7 +51,7 @@ test('a refused name stays in its field', async ({ signIn, hospital }) => {
   await openGroup(page);
   await openDetails(page);
   await choose(page, 'Modify conversation name');
-  const name = page.getByPlaceholder('Conversation name');
+  const name = page.getByRole('textbox', { name: 'Conversation name' });
   await name.fill('Night team');
   await hospital.fault({ method: 'PATCH', path: 'api/v2/conversations/7003', status: 500 });
   await choose(page, 'SAVE');
