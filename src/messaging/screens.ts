@@ -1,5 +1,10 @@
 // What is opened later, in one piece: it is loaded with the first of them.
 export { default as MessagesFilter } from './communications/list/MessagesFilter';
+export { default as AttachmentListing } from './communications/thread/AttachmentListing';
+export { default as MessageAcknowledgementDetail } from './communications/thread/MessageAcknowledgementDetail';
+export { default as MessageParticipantListing } from './communications/thread/MessageParticipantListing';
+export { default as MessageThread } from './communications/thread/MessageThread';
+export { default as MessageThreadReadStatus } from './communications/thread/MessageThreadReadStatus';
 export { default as ConversationDetails } from './details/ConversationDetails';
 export { default as ConversationDetailsMembers } from './details/ConversationDetailsMembers';
 export { default as ConversationThreadMessageInfo } from './details/ConversationThreadMessageInfo';

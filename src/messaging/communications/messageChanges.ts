@@ -8,8 +8,10 @@ import { getSessionAccount } from '../../main/session/sessionState';
 import type { AsyncAction } from '../../main/store/action';
 import { tellOfFailure } from '../conversations/tellOfFailure';
 import { CommunicationsAPI, type MessageChange } from './CommunicationsAPI';
+import { MessageAcknowledgementAPI } from './MessageAcknowledgementAPI';
 import type { Message } from './message';
 import {
+  messageAcknowledged,
   messagesArchived,
   messagesDeleted,
   messagesPutBack,
@@ -96,6 +98,34 @@ export const markMessages =
       return false;
     }
     dispatch(marks[mark](messages));
+    return true;
+  };
+
+/** Says what it has become. */
+export const toggleUnread =
+  (message: Message): AsyncAction<Promise<void>> =>
+  async (dispatch) => {
+    const { unread } = message;
+    if (!(await dispatch(markMessages(unread ? 'read' : 'unread', [message])))) {
+      tellOfFailure();
+      return;
+    }
+    const text = t(unread ? 'communications.hasBeenRead' : 'communications.hasBeenUnread');
+    SnackBar.show({ text, hasButton: false, duration: SnackBar.durations.VERYSHORT });
+  };
+
+/** Tells the sender that the user has the message. Gives whether the service has accepted it. */
+export const acknowledgeMessage =
+  (message: Message): AsyncAction<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    try {
+      const accountId = getSessionAccount(getState())?.id;
+      await MessageAcknowledgementAPI.confirmMessageReception(getUserToken(getState()), accountId, message.id);
+    } catch {
+      tellOfFailure();
+      return false;
+    }
+    dispatch(messageAcknowledged([message]));
     return true;
   };
 

@@ -32,6 +32,8 @@ interface Props {
   scrollEnabled?: boolean;
   /** Shows the pages below each other, without tabs. */
   hideTabView?: boolean;
+  /** Another page shows, swiped to or chosen. */
+  onTurn?: (index: number) => void;
 }
 
 /** Pages side by side, to be swiped or chosen by their tabs. */
@@ -41,6 +43,7 @@ export function ScrollableTabView({
   initialPage = 0,
   scrollEnabled = true,
   hideTabView = false,
+  onTurn,
 }: Props) {
   const pager = useRef<ScrollView>(null);
   const [activeTab, setActiveTab] = useState(initialPage);
@@ -56,6 +59,11 @@ export function ScrollableTabView({
   // biome-ignore lint/correctness/useExhaustiveDependencies: it turns when the page changes
   useEffect(() => turn(), [initialPage]);
 
+  const showTab = (index: number) => {
+    if (index === activeTab) return;
+    setActiveTab(index);
+    onTurn?.(index);
+  };
   const goToPage = (index: number) => {
     pager.current?.scrollTo({ x: index * width });
     tabBarProps?.onPressTab?.(index);
@@ -83,7 +91,7 @@ export function ScrollableTabView({
         onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width || width)}
         // The first page, and the same one again when the screen has been turned.
         onContentSizeChange={() => pager.current?.scrollTo({ x: activeTab * width, animated: false })}
-        onScroll={({ nativeEvent }) => setActiveTab(Math.round(nativeEvent.contentOffset.x / width))}
+        onScroll={({ nativeEvent }) => showTab(Math.round(nativeEvent.contentOffset.x / width))}
       >
         {pages.map((page, index) => (
           <View key={page.key} aria-hidden={index !== activeTab} style={{ width, height: '100%' }}>

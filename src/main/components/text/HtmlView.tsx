@@ -9,6 +9,8 @@ interface Props {
   /** By the name of the HTML tag. */
   styles?: Record<string, StyleProp<TextStyle>>;
   numberOfLines?: number;
+  /** Of the whole text. */
+  style?: StyleProp<TextStyle>;
 }
 
 const blocks = new Set([
@@ -29,9 +31,9 @@ const blocks = new Set([
 ]);
 
 /** Draws simple HTML as one text: paragraphs, lists, emphasis and links. */
-export function HtmlView({ html, styles, numberOfLines }: Props) {
+export function HtmlView({ html, styles, numberOfLines, style }: Props) {
   return (
-    <Text numberOfLines={numberOfLines} style={Fonts.small()}>
+    <Text numberOfLines={numberOfLines} style={[Fonts.small(), style]}>
       {draw(parseHtml(html), { ...tagStyles, ...styles })}
     </Text>
   );

@@ -1,25 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { t } from '../../../i18n';
-import { SnackBar } from '../../../main/components/overlays/SnackBar';
 import { useDispatch } from '../../../main/store/hooks';
 import { ACTION_WIDTH, ActionButton } from '../../conversations/list/ConversationQuickActions';
-import { tellOfFailure } from '../../conversations/tellOfFailure';
 import type { Message } from '../message';
-import { deleteDraft, markMessages, moveMessages } from '../messageChanges';
-
-/** What takes the message out of its list. */
-function movesOf({ archived, trashed }: Message) {
-  if (trashed) {
-    return [
-      { kind: 'untrash', icon: 'recent', label: t('communications.restore') },
-      { kind: 'delete', icon: 'trash', label: t('communications.delete') },
-    ] as const;
-  }
-  const archive = archived
-    ? ({ kind: 'unarchive', icon: 'unarchive', label: t('messaging.information.unarchive') } as const)
-    : ({ kind: 'archive', icon: 'archives', label: t('messaging.information.archive') } as const);
-  return [archive, { kind: 'trash', icon: 'trash', label: t('messaging.information.delete') }] as const;
-}
+import { deleteDraft, moveMessages, toggleUnread } from '../messageChanges';
+import { movesOf } from '../movesOf';
 
 export const actionsWidth = (message: Message) =>
   ACTION_WIDTH * (message.draft ? 1 : movesOf(message).length + (message.available ? 1 : 0));
@@ -34,11 +19,9 @@ interface Props {
 export function MessageQuickActions({ message, close, remove }: Props) {
   const dispatch = useDispatch();
   const { unread, draft, available } = message;
-  const mark = async () => {
+  const mark = () => {
     close();
-    if (!(await dispatch(markMessages(unread ? 'read' : 'unread', [message])))) return tellOfFailure();
-    const text = t(unread ? 'communications.hasBeenRead' : 'communications.hasBeenUnread');
-    SnackBar.show({ text, hasButton: false, duration: SnackBar.durations.VERYSHORT });
+    dispatch(toggleUnread(message));
   };
   if (draft) {
     const label = t('communications.deleteDraft');

@@ -3,7 +3,6 @@ import { t } from '../../../i18n';
 import { AccountAvatar } from '../../../main/components/avatars/AccountAvatar';
 import { GroupAvatar } from '../../../main/components/avatars/GroupAvatar';
 import { FormattedTime } from '../../../main/components/dates/FormattedTime';
-import { Icon } from '../../../main/components/icons/Icon';
 import { NavigableListItem } from '../../../main/components/rows/NavigableListItem';
 import { SwipeRow } from '../../../main/components/rows/SwipeRow';
 import { getSessionAccount } from '../../../main/session/sessionState';
@@ -13,6 +12,7 @@ import { MessagingAvatars } from '../../MessagingAvatars';
 import { deselectItem, getItemsSelected, getToggleMultiselection, selectItem } from '../../sharedMessagingState';
 import type { Message } from '../message';
 import { markMessages } from '../messageChanges';
+import { chip, FolderChips, MessageMarks } from '../messageMarks';
 import { getFolders, getSelectedFolder } from '../messagesMenuState';
 import { getMessage } from '../messagesState';
 import { openMessage, writeMessage } from '../openMessage';
@@ -98,7 +98,8 @@ export function MessagesListItem({ message, isSelected = false, onPress, onLongP
           >
             {message.topic || `(${t('communications.noSubject')})`}
           </Text>
-          <Marks message={message} />
+          <MessageMarks message={message} />
+          {message.commentsCount > 1 && <Text style={styles.count}>{message.commentsCount}</Text>}
         </View>
         <View style={styles.line}>
           <Text numberOfLines={1} style={styles.preview}>
@@ -124,39 +125,11 @@ function MessageAvatar({ message, isSelected }: { message: Message; isSelected: 
   return lastComment.account && <AccountAvatar account={lastComment.account} size={Metrics.icons.big} showChipStatus />;
 }
 
-function Marks({ message: { urgent, attachmentsCount, commentsCount } }: { message: Message }) {
-  return (
-    <>
-      {urgent && <Mark label={t('communications.isUrgent')} icon="error_full" color={Colors.redOrange} />}
-      {attachmentsCount > 0 && (
-        <Mark label={t('communications.attachments')} icon="paperclip" color={Colors.linkBlue} />
-      )}
-      {commentsCount > 1 && <Text style={styles.count}>{commentsCount}</Text>}
-    </>
-  );
-}
-
-const Mark = ({ label, icon, color }: { label: string; icon: string; color: string }) => (
-  <View role="img" aria-label={label}>
-    <Icon iconName={icon} size={Metrics.icons.smaller} color={color} />
-  </View>
-);
-
 function FolderBadges({ message }: { message: Message }) {
   const folders = useSelector(getFolders);
   const selected = useSelector(getSelectedFolder);
-  return getMessageFolderBadges(message, folders, selected).map(({ id, name }) => (
-    <Text key={id} numberOfLines={1} style={styles.folder}>
-      {name}
-    </Text>
-  ));
+  return <FolderChips folders={getMessageFolderBadges(message, folders, selected)} />;
 }
-
-const badge = {
-  paddingHorizontal: Metrics.tightMargin,
-  borderRadius: Metrics.radius.buttonCorners,
-  backgroundColor: Colors.boldGrey,
-};
 
 const styles = StyleSheet.create({
   row: { flex: 1 },
@@ -167,6 +140,5 @@ const styles = StyleSheet.create({
   draft: { ...Fonts.xsmall('medium'), color: Colors.kiss },
   subject: { flex: 1 },
   preview: { ...Fonts.xsmall(), flex: 1, lineHeight: 16, color: Colors.hexToRGBA(Colors.primaryText, 0.8) },
-  count: { ...Fonts.xsmall(), ...badge },
-  folder: { ...Fonts.xxsmall(), ...badge, maxWidth: 90 },
+  count: { ...Fonts.xsmall(), ...chip },
 });

@@ -1,10 +1,10 @@
-import { ComingScreen, lazyScreen } from '../../../main/navigation/navigators';
+import { lazyScreen } from '../../../main/navigation/navigators';
 
 export const messageThreadScreens = {
-  messageThread: ComingScreen,
-  messageThreadReadStatus: ComingScreen,
-  messageParticipantListing: ComingScreen,
-  messageAttachments: ComingScreen,
+  messageThread: lazyScreen(() => import('../../screens'), 'MessageThread'),
+  messageThreadReadStatus: lazyScreen(() => import('../../screens'), 'MessageThreadReadStatus'),
+  messageParticipantListing: lazyScreen(() => import('../../screens'), 'MessageParticipantListing'),
+  messageAttachments: lazyScreen(() => import('../../screens'), 'AttachmentListing'),
   messageProfile: lazyScreen(() => import('../../../contacts/screens'), 'Profile'),
-  messageAcknowledgementDetail: ComingScreen,
+  messageAcknowledgementDetail: lazyScreen(() => import('../../screens'), 'MessageAcknowledgementDetail'),
 };

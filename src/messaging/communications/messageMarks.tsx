@@ -1,0 +1,35 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { t } from '../../i18n';
+import { Icon } from '../../main/components/icons/Icon';
+import { Colors, Fonts, Metrics } from '../../main/theme';
+import type { Folder } from './folder';
+import type { Message } from './message';
+
+/** That a message is urgent, and that it has attachments. */
+export const MessageMarks = ({ message: { urgent, attachmentsCount } }: { message: Message }) => (
+  <>
+    {urgent && <Mark label={t('communications.isUrgent')} icon="error_full" color={Colors.redOrange} />}
+    {attachmentsCount > 0 && <Mark label={t('communications.attachments')} icon="paperclip" color={Colors.linkBlue} />}
+  </>
+);
+
+const Mark = ({ label, icon, color }: { label: string; icon: string; color: string }) => (
+  <View role="img" aria-label={label}>
+    <Icon iconName={icon} size={Metrics.icons.smaller} color={color} />
+  </View>
+);
+
+export const FolderChips = ({ folders }: { folders: Folder[] }) =>
+  folders.map(({ id, name }) => (
+    <Text key={id} numberOfLines={1} style={styles.folder}>
+      {name}
+    </Text>
+  ));
+
+export const chip = {
+  paddingHorizontal: Metrics.tightMargin,
+  borderRadius: Metrics.radius.buttonCorners,
+  backgroundColor: Colors.boldGrey,
+};
+
+const styles = StyleSheet.create({ folder: { ...Fonts.xxsmall(), ...chip, maxWidth: 64 } });

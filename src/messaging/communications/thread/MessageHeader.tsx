@@ -1,0 +1,57 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { t } from '../../../i18n';
+import { openRoute } from '../../../main/navigation/NavigationService';
+import { getSessionAccount } from '../../../main/session/sessionState';
+import { useSelector } from '../../../main/store/hooks';
+import { Colors, Fonts, Metrics } from '../../../main/theme';
+import { getMessageFolderBadges } from '../list/folderBadges';
+import type { Message } from '../message';
+import { FolderChips, MessageMarks } from '../messageMarks';
+import { getFolders } from '../messagesMenuState';
+import { participantsText } from '../participantsText';
+import { MessageAcknowledgement } from './MessageAcknowledgement';
+
+/** What a message is about, and between whom it is. */
+export function MessageHeader({ message }: { message: Message }) {
+  const viewer = useSelector(getSessionAccount);
+  const path = getMessageFolderBadges(message, useSelector(getFolders));
+  const { participantsCount, discussion, receiver } = message;
+  const openPeople = () => {
+    if (participantsCount > 2) openRoute('messageParticipantListing', { message });
+    else if (receiver) openRoute('messageProfile', { account: receiver });
+  };
+  const canOpen = participantsCount > 2 || (!!receiver && !discussion.group);
+  return (
+    <>
+      {message.acknowledgementRequired && <MessageAcknowledgement message={message} />}
+      <View style={styles.header}>
+        <View style={styles.line}>
+          <Text role="heading" style={styles.subject}>
+            {message.topic || t('communications.noSubject')}
+          </Text>
+          <MessageMarks message={message} />
+        </View>
+        {path.length > 0 && (
+          <View style={styles.folders}>
+            <FolderChips folders={path} />
+          </View>
+        )}
+        <Text numberOfLines={1} style={styles.people}>
+          {t('communications.recipients')}:{' '}
+          <Text {...(canOpen && { role: 'link', onPress: openPeople, style: styles.link })}>
+            {participantsText(message, viewer)}
+          </Text>
+        </Text>
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { gap: Metrics.smallerMargin, padding: Metrics.xregularMargin, backgroundColor: Colors.primary },
+  line: { flexDirection: 'row', alignItems: 'center', gap: Metrics.smallerMargin },
+  subject: { ...Fonts.secondary('medium'), flex: 1, color: Colors.primaryText },
+  folders: { flexDirection: 'row', gap: Metrics.tightMargin },
+  people: Fonts.small(),
+  link: { color: Colors.linkBlue },
+});

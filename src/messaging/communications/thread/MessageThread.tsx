@@ -1,0 +1,113 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { t } from '../../../i18n';
+import { LoadingFailed } from '../../../main/components/notices/blankSlates';
+import { ToastMessage } from '../../../main/components/overlays/ToastMessage';
+import { useClose } from '../../../main/navigation/useClose';
+import { useParams } from '../../../main/navigation/useParams';
+import { getUserToken } from '../../../main/session/authenticationState';
+import { CONTEXTS } from '../../../main/sockets/AppSocketController';
+import { SocketService } from '../../../main/sockets/SocketService';
+import { useDispatch, useSelector } from '../../../main/store/hooks';
+import { Colors, Metrics } from '../../../main/theme';
+import { SkeletonLayout } from '../../SkeletonLayout';
+import { CommunicationsAPI } from '../CommunicationsAPI';
+import { fetchMessageThread, updateMessages } from '../messagesActions';
+import { clearMessage, getMessage } from '../messagesState';
+import { writeMessage } from '../openMessage';
+import { MessageComment } from './MessageComment';
+import { MessageHeader } from './MessageHeader';
+import { MessageNavBar } from './MessageNavBar';
+import { MessageReplyButton } from './MessageReplyButton';
+
+/** A secure message with all that was written in it. */
+export default function MessageThread() {
+  const { messageId } = useParams<'messageThread'>();
+  // A notification can bring another message into the same screen.
+  return <Thread key={messageId} messageId={messageId} />;
+}
+
+function Thread({ messageId }: { messageId: number }) {
+  const message = useSelector((state) => getMessage(state, messageId));
+  const { hasFailed, load } = useThread(messageId);
+  const readCounts = useReadCounts(messageId);
+  useDraftForm(messageId, !!message?.draft);
+  // The row of the list knows the subject and the people.
+  const hasCome = !!message && message.comments.length > 0;
+  return (
+    <>
+      <MessageNavBar message={message} />
+      <ScrollView style={styles.screen} contentContainerStyle={styles.content}>
+        {message && <MessageHeader message={message} />}
+        {hasCome ? (
+          message.comments.map((comment, index) => (
+            <MessageComment
+              key={comment.id}
+              message={message}
+              comment={comment}
+              readCount={readCounts[index]?.readCommentCount ?? 0}
+              isLast={index === message.comments.length - 1}
+            />
+          ))
+        ) : hasFailed ? (
+          <LoadingFailed onRetry={load} />
+        ) : (
+          <View style={styles.placeholder}>
+            <SkeletonLayout preset="messagesThread" />
+          </View>
+        )}
+      </ScrollView>
+      {hasCome && <MessageReplyButton message={message} />}
+    </>
+  );
+}
+
+/** Loads the message as long as it is open. Its news come through the list; what a lost connection kept back doesn't. */
+function useThread(messageId: number) {
+  const dispatch = useDispatch();
+  const [hasFailed, setFailed] = useState(false);
+  const load = async () => {
+    setFailed(false);
+    if (await dispatch(fetchMessageThread(messageId))) return;
+    setFailed(true);
+    ToastMessage({ text: t('communications.errorMessage'), duration: 'short', position: 'center' });
+  };
+  const begin = useEffectEvent(load);
+  useEffect(() => {
+    begin();
+    const end = SocketService.onReturn(() => dispatch(updateMessages(messageId)), CONTEXTS.GLOBAL_CONTEXT);
+    return () => {
+      end();
+      dispatch(clearMessage());
+    };
+  }, [dispatch, messageId]);
+  return { hasFailed, load };
+}
+
+/** How many have opened each comment. Without an answer it is nobody. */
+function useReadCounts(messageId: number) {
+  const token = useSelector(getUserToken);
+  const [readCounts, setReadCounts] = useState<{ readCommentCount: number }[]>([]);
+  useEffect(() => {
+    CommunicationsAPI.fetchCommentsReadCount(token, messageId).then(setReadCounts, () => {});
+  }, [token, messageId]);
+  return readCounts;
+}
+
+/** What turns out to be a draft is written on, in place of being read. */
+function useDraftForm(messageId: number, isDraft: boolean) {
+  const close = useClose();
+  const open = useEffectEvent(() => {
+    close();
+    writeMessage({ messageId });
+  });
+  useEffect(() => {
+    if (isDraft) open();
+  }, [isDraft]);
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.paleBlueBackground },
+  content: { flexGrow: 1, paddingBottom: Metrics.largeMargin },
+  placeholder: { flex: 1, paddingTop: Metrics.xregularMargin },
+});
