@@ -96,7 +96,7 @@ test('weeks begin on Monday and texts are French for who wants it so', async ({ 
   const page = await signIn('luc.gagnon');
   await page.getByRole('tab', { name: 'Agenda' }).click();
   await expect(page.getByText('DÉCEMBRE 2026', { exact: true })).toBeVisible();
-  await expect(page.getByText('LMMJVSD')).toBeVisible();
+  await expect(page.getByText('LMMJVSD').filter({ visible: true })).toHaveCount(1);
   expect((await hospital.requests(month))[0]?.query).toMatchObject({ startDate: '2026-11-30', endDate: '2027-01-03' });
 });
 
