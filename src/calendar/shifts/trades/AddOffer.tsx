@@ -10,6 +10,7 @@ import { useSelector } from '../../../main/store/hooks';
 import { Colors, Fonts, Metrics } from '../../../main/theme';
 import type { Schedule } from '../../../models/trades/schedule';
 import { TradeRequest } from '../../../models/trades/tradeRequest';
+import { getPendingChangeRequests } from '../shiftTradesState';
 import { useTradeSteps } from './TradeHost';
 import { canAddOffer, getOfferWays } from './tradeButtons';
 
@@ -23,6 +24,7 @@ export const offerWays = {
 export function AddOffer({ shift, isAlwaysPossible = false }: { shift: Schedule; isAlwaysPossible?: boolean }) {
   const token = useSelector(getUserToken);
   const isUnrestricted = useSelector((state) => getUnrestrictedPropositionAvailable(state));
+  const listed = useSelector(getPendingChangeRequests);
   const { openForm } = useTradeSteps();
   if (isAlwaysPossible ? !shift.isOwner : !canAddOffer(shift, isUnrestricted)) return null;
 
@@ -33,7 +35,7 @@ export function AddOffer({ shift, isAlwaysPossible = false }: { shift: Schedule;
   };
   return (
     <ModalDropdown
-      options={getOfferWays(shift)}
+      options={getOfferWays(shift, listed)}
       renderRow={(way) => (
         <View style={styles.way}>
           <IconTolvix name={offerWays[way].icon} size={Metrics.icons.small} color={Colors.royalBlue} />

@@ -34,6 +34,12 @@ export function canAddOffer(shift: Schedule, hasUnrestrictedPropositions: boolea
 
 export type OfferWay = 'trade' | 'transfer' | 'marketplace';
 
-/** The ways that are left: a shift can be on the marketplace once. */
-export const getOfferWays = (shift: Schedule): OfferWay[] =>
-  shift.areMarketplaceChangeRequestsAllPropositions() ? ['trade', 'transfer', 'marketplace'] : ['trade', 'transfer'];
+/**
+ * The ways that are left: a shift can be on the marketplace once. In the listing each request is a card of its own, so the
+ * others of its shift count too.
+ */
+export function getOfferWays(shift: Schedule, listed: Schedule[] = []): OfferWay[] {
+  const cards = listed.includes(shift) ? listed.filter((card) => card.is(shift)) : [shift];
+  const isOnMarketplace = cards.some((card) => !card.areMarketplaceChangeRequestsAllPropositions());
+  return isOnMarketplace ? ['trade', 'transfer'] : ['trade', 'transfer', 'marketplace'];
+}

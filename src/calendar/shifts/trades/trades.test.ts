@@ -167,6 +167,8 @@ test.each<[string, Schedule, boolean, boolean]>([
 
 test('a shift is put on the marketplace once', () => {
   expect(getOfferWays(own(exchange, marketplaceTransfer))).toEqual(['trade', 'transfer']);
+  const cards = [own(exchange), own(marketplaceTransfer)] as const;
+  expect(getOfferWays(cards[0], [...cards])).toEqual(['trade', 'transfer']);
   // Proposed there, it isn't offered itself.
   const elsewhere = { ...marketplaceExchange, initiatedBy: cleoJson };
   expect(getOfferWays(seenBy(true, wardJson, [elsewhere]))).toEqual(['trade', 'transfer', 'marketplace']);
