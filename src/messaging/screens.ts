@@ -8,11 +8,11 @@ export { default as MessageThreadReadStatus } from './communications/thread/Mess
 export { default as ConversationDetails } from './details/ConversationDetails';
 export { default as ConversationDetailsMembers } from './details/ConversationDetailsMembers';
 export { default as ConversationThreadMessageInfo } from './details/ConversationThreadMessageInfo';
-export { default as ConversationThreadPreview } from './search/ConversationThreadPreview';
-export { default as MessagingSearchConversations } from './search/MessagingSearchConversations';
-export { default as MessagingSearchOccurrences } from './search/MessagingSearchOccurrences';
-export { default as MessagingSearchWords } from './search/MessagingSearchWords';
+export { default as MessagingSearchConversations } from './search/conversations/MessagingSearchConversations';
 export { default as MessagingSearch } from './search/people/MessagingSearch';
+export { default as ConversationThreadPreview } from './search/preview/ConversationThreadPreview';
+export { default as MessagingSearchOccurrences } from './search/words/MessagingSearchOccurrences';
+export { default as MessagingSearchWords } from './search/words/MessagingSearchWords';
 export { default as MessagingNotifications } from './sounds/MessagingNotifications';
 export { default as MessagingNotificationsSettings } from './sounds/MessagingNotificationsSettings';
 export { default as StatusPreferences } from './status/StatusPreferences';

@@ -35,6 +35,12 @@ function byAcquaintance({ store, me }: ServiceRequest): (a: { id: number }, b: {
   return (a, b) => (spoken.get(b.id) ?? 0) - (spoken.get(a.id) ?? 0) || a.id - b.id;
 }
 
+/** A message with the page of its thread that it is on. */
+const withPage = (request: ServiceRequest, conversation: ConversationFacts, message: MessageFacts): ChatMessage => ({
+  ...messageView(request, conversation, message),
+  page: Math.floor((conversation.messages.length - 1 - conversation.messages.indexOf(message)) / usualPage) + 1,
+});
+
 interface FoundConversation {
   conversation: Conversation & { accounts: Person[] };
   message?: ChatMessage;
@@ -88,7 +94,7 @@ export const messagingSearchRequests: Requests = {
           ...conversationView(request, conversation),
           accounts: [...conversation.members.keys()].map((id) => person(request, store.account(id))),
         },
-        ...(only && highlightCount === 1 && { message: messageView(request, conversation, only) }),
+        ...(only && highlightCount === 1 && { message: withPage(request, conversation, only) }),
         count: messages.length,
         highlightCount,
       };
@@ -98,10 +104,8 @@ export const messagingSearchRequests: Requests = {
   'GET api/v2/search/messaging/{conversation}/messages': (request): ChatMessage[] => {
     const conversation = conversationOf(request.store, request.id('conversation'));
     memberOf(conversation, request.me.id);
-    const newestFirst = [...conversation.messages].reverse();
-    return counted(request, found(conversation, request.text('query'))).map((message) => ({
-      ...messageView(request, conversation, message),
-      page: Math.floor(newestFirst.indexOf(message) / usualPage) + 1,
-    }));
+    return counted(request, found(conversation, request.text('query'))).map((message) =>
+      withPage(request, conversation, message),
+    );
   },
 };

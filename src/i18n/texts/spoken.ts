@@ -37,6 +37,8 @@ export const en = {
     draft: 'Draft',
     notificationsOff: 'Notifications off',
     moveRow: 'Move {{name}}',
+    olderResult: 'Older result',
+    newerResult: 'Newer result',
     messageStatus: {
       failure: 'Not sent',
       sending: 'Sending',
@@ -83,6 +85,8 @@ export const fr: Translated<typeof en> = {
     draft: 'Brouillon',
     notificationsOff: 'Notifications désactivées',
     moveRow: 'Déplacer {{name}}',
+    olderResult: 'Résultat plus ancien',
+    newerResult: 'Résultat plus récent',
     messageStatus: {
       failure: 'Non envoyé',
       sending: 'Envoi en cours',

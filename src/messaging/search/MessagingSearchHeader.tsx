@@ -1,15 +1,17 @@
 import { useRef } from 'react';
+import { StyleSheet, Text } from 'react-native';
 import { t } from '../../i18n';
 import { GlyphButton } from '../../main/components/buttons/GlyphButton';
 import { BackButton } from '../../main/components/headers/BackButton';
 import { CustomizableSceneHeader } from '../../main/components/headers/CustomizableSceneHeader';
 import { SearchInput } from '../../main/components/inputs/SearchInput';
 import { PendoEvents, trackEvent } from '../../main/reporting/analytics';
-import { Colors } from '../../main/theme';
+import { Colors, Fonts } from '../../main/theme';
 
 interface Props {
   query: string;
-  onQueryChange: (query: string) => void;
+  /** Without it the query is a title. */
+  onQueryChange?: (query: string) => void;
   placeholder?: string;
   /** Leads elsewhere than back. */
   closeButton?: () => void;
@@ -23,7 +25,7 @@ export function MessagingSearchHeader({ query, onQueryChange, placeholder = t('s
   const type = (text: string) => {
     if (source && !isCounted.current) trackEvent(PendoEvents.ACTION_SEARCH_MESSAGES, { source });
     isCounted.current = true;
-    onQueryChange(text);
+    onQueryChange?.(text);
   };
   return (
     <CustomizableSceneHeader
@@ -36,16 +38,25 @@ export function MessagingSearchHeader({ query, onQueryChange, placeholder = t('s
         )
       }
       centerSection={
-        <SearchInput
-          autoFocus
-          testID="searchInput"
-          placeholder={placeholder}
-          query={query}
-          onTextChanged={type}
-          onCancel={() => onQueryChange('')}
-        />
+        onQueryChange ? (
+          <SearchInput
+            autoFocus
+            testID="searchInput"
+            placeholder={placeholder}
+            query={query}
+            onTextChanged={type}
+            onCancel={() => onQueryChange('')}
+          />
+        ) : (
+          <Text role="heading" numberOfLines={1} style={Fonts.sub('medium')}>
+            {query}
+          </Text>
+        )
       }
-      centerSectionStyle={{ flexWrap: 'nowrap', paddingHorizontal: 0 }}
+      centerSectionStyle={styles.center}
     />
   );
 }
+
+// The field has its own margins.
+const styles = StyleSheet.create({ center: { flexDirection: 'column', flexWrap: 'nowrap', paddingHorizontal: 0 } });

@@ -1,5 +1,7 @@
-import { lazyScreen } from '../../main/navigation/navigators';
+import { lazyScreen, severalOf } from '../../main/navigation/navigators';
+import type { ParamsOf } from '../../main/navigation/routes';
 import type { Account } from '../../models/account';
+import type { ConversationMessage } from '../conversations/conversationMessage';
 
 declare module '../../main/navigation/routes' {
   interface RouteParams {
@@ -24,6 +26,24 @@ declare module '../../main/navigation/routes' {
       accountIdsToExclude?: (number | undefined)[];
       currentAccountsCount?: number;
     };
+    messagingSearchWords: { query: string };
+    messagingSearchOccurrences: {
+      query: string;
+      conversationId: number;
+      /** Opened from there, to type what is searched for. */
+      conversationDetails?: boolean;
+    };
+    conversationThreadPreview: {
+      conversationId: number;
+      query: string;
+      /** The message found, and the page of the thread that it is on. */
+      resultId: number;
+      page?: number;
+      /** All that were found with it, the newest first, as far as they are known; and its place among them. */
+      occurrences?: readonly ConversationMessage[];
+      occurrencesCount?: number;
+      occurrenceIndex?: number;
+    };
   }
   interface RouteAnswers {
     /** A new conversation begins with the user, whom the answer then holds as well. */
@@ -32,8 +52,19 @@ declare module '../../main/navigation/routes' {
 }
 
 export const messagingSearchScreens = {
-  messagingSearchConversations: lazyScreen(() => import('../screens'), 'MessagingSearchConversations'),
+  // A thread that was found here can be sent on from here.
+  messagingSearchConversations: severalOf(
+    lazyScreen(() => import('../screens'), 'MessagingSearchConversations'),
+    ({ scenePurpose }: ParamsOf<'messagingSearchConversations'>) => scenePurpose,
+  ),
   messagingSearchWords: lazyScreen(() => import('../screens'), 'MessagingSearchWords'),
-  messagingSearchOccurrences: lazyScreen(() => import('../screens'), 'MessagingSearchOccurrences'),
+  messagingSearchOccurrences: severalOf(
+    lazyScreen(() => import('../screens'), 'MessagingSearchOccurrences'),
+    ({ conversationId, query }: ParamsOf<'messagingSearchOccurrences'>) => `${conversationId} ${query}`,
+  ),
+  conversationThreadPreview: severalOf(
+    lazyScreen(() => import('../screens'), 'ConversationThreadPreview'),
+    ({ resultId }: ParamsOf<'conversationThreadPreview'>) => resultId,
+  ),
   messagingSearch: lazyScreen(() => import('../screens'), 'MessagingSearch'),
 };

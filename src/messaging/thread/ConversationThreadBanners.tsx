@@ -9,16 +9,20 @@ import type { Conversation } from '../conversations/conversation';
 import { setNotificationsMuting } from '../conversations/conversationActions';
 import { markConversationAsRead } from '../conversations/conversationsActions';
 import { tellOfFailure } from '../conversations/tellOfFailure';
+import { ConversationThreadBannerExportAll } from './ConversationThreadBannerExportAll';
+import { getRowsSelectionActivated } from './conversationRowsState';
 
 /** What one should know before one reads or writes: who isn't there, what doesn't notify, how much is new. */
 export function ConversationThreadBanners({ conversation }: { conversation: Conversation }) {
   const dispatch = useDispatch();
   const { conversationId, conversationAccounts, accountsCount, mutedText } = conversation;
   const { notificationMessagesCount: count = 0 } = conversation;
+  const isSelecting = useSelector(getRowsSelectionActivated);
   const other = conversation.private && accountsCount === 2 ? conversationAccounts[0] : undefined;
   const markAsRead = async () => {
     if (!(await dispatch(markConversationAsRead(conversationId)))) tellOfFailure();
   };
+  if (isSelecting) return <ConversationThreadBannerExportAll conversationId={conversationId} />;
   return (
     <>
       {other && <AccountStatusBar account={other} />}

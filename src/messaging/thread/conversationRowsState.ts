@@ -2,7 +2,7 @@ import { createReducer } from '@reduxjs/toolkit';
 import type { RootState } from '../../app/store';
 import { type AsyncAction, action } from '../../main/store/action';
 import type { ConversationMessage } from '../conversations/conversationMessage';
-import { getConversationMessages } from './conversationThreadState';
+import { getConversationMessages, resetConversationThreadState } from './conversationThreadState';
 
 /** The messages selected for an export: a range of the open conversation. */
 export interface ConversationRowsState {
@@ -54,6 +54,11 @@ function nextRange({ selectableIndexById: table, rowsSelection }: ConversationRo
   return { start: id, end };
 }
 
+function endSelection(state: ConversationRowsState) {
+  state.activated = false;
+  state.rowsSelection = nothingSelected;
+}
+
 export const conversationRowsReducer = createReducer(defaultConversationRowsState, (builder) => {
   builder
     .addCase(selectableRowsListed, (state, { selectableRowsList }) => {
@@ -75,10 +80,9 @@ export const conversationRowsReducer = createReducer(defaultConversationRowsStat
       const count = (table[start]?.index ?? 0) - (table[end]?.index ?? 0) + 1;
       state.rowsSelection = { messageIdStart: start, messageIdEnd: end, count };
     })
-    .addCase(cancelConversationRowsSelection, (state) => {
-      state.activated = false;
-      state.rowsSelection = nothingSelected;
-    });
+    .addCase(cancelConversationRowsSelection, endSelection)
+    // A range belongs to its thread: in another one it would export foreign messages.
+    .addCase(resetConversationThreadState, endSelection);
 });
 
 const getRows = (state: RootState) => state.messaging.conversationRows;

@@ -5,10 +5,8 @@ import { removeFailedMessagesFromStorage } from '../../main/storage/failedMessag
 import type { AsyncAction } from '../../main/store/action';
 import type { ConversationMessage } from '../conversations/conversationMessage';
 import { MessagingAPI } from '../conversations/MessagingAPI';
-import { cancelConversationRowsSelection } from './conversationRowsState';
 import {
   conversationSelected,
-  getConversationId,
   getConversationMessages,
   messageAdded,
   messagesFailed,
@@ -21,10 +19,8 @@ export const MESSAGES_PER_PAGE = 50;
 /** Opens a conversation in the store; what is held of the one that is open already stays. */
 export const selectConversation =
   (conversationId: number): AsyncAction =>
-  (dispatch, getState) => {
+  (dispatch) => {
     removeNotificationsByTargetId('conversation', conversationId);
-    // A range belongs to its thread: in another one it would export foreign messages.
-    if (getConversationId(getState()) !== conversationId) dispatch(cancelConversationRowsSelection());
     dispatch(conversationSelected(conversationId));
   };
 

@@ -2,7 +2,6 @@ import { lazyScreen } from '../../main/navigation/navigators';
 
 export const threadScreens = {
   conversationThread: lazyScreen(() => import('../screens'), 'ConversationThread'),
-  conversationThreadPreview: lazyScreen(() => import('../screens'), 'ConversationThreadPreview'),
   conversationThreadMessageInfo: lazyScreen(() => import('../screens'), 'ConversationThreadMessageInfo'),
   conversationDetails: lazyScreen(() => import('../screens'), 'ConversationDetails'),
   conversationDetailsMembers: lazyScreen(() => import('../screens'), 'ConversationDetailsMembers'),

@@ -19,15 +19,16 @@ interface Pages<Row> {
 
 /**
  * What a screen holds of a list that the service gives in pages, by a search or without one: `PagedList` draws it. The
- * first page is asked for at once. The key tells rows apart, as in `joinPages`.
+ * first page is asked for at once, of the first query if there is one. The key tells rows apart, as in `joinPages`.
  */
 export function usePages<Row>(
   fetch: (query: string, page: number) => Promise<Page<Row>>,
   keyOf: (row: Row) => unknown,
+  firstQuery = '',
 ) {
   const [held, setHeld] = useState<Pages<Row>>({ rows: [], page: 0, query: '', hasMore: false, load: 'loading' });
   const [newLoad] = useState(latest);
-  const wanted = useRef('');
+  const wanted = useRef(firstQuery);
   const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   const load = async (query: string, page: number) => {
@@ -56,7 +57,7 @@ export function usePages<Row>(
   };
 
   const begin = useEffectEvent(() => {
-    search('');
+    search(firstQuery);
   });
   useEffect(() => {
     begin();

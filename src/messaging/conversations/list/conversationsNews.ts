@@ -8,6 +8,7 @@ import type { AsyncAction } from '../../../main/store/action';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
 import { Account } from '../../../models/account';
 import { type Json, parseList } from '../../../models/record';
+import { tellOfExport } from '../../search/conversations/exportActions';
 import { getConversationId } from '../../thread/conversationThreadState';
 import type { Conversation, ConversationState } from '../conversation';
 import { fetchConversation, type ListedState, refreshConversations } from '../conversationsActions';
@@ -114,6 +115,9 @@ export function useConversationsNews(listed: ListedState) {
       MessagingSocket.connectConversationsListMembersListsUpdate(({ conversationId, accountCount, listAccounts }) =>
         dispatch(membersChanged(conversationId, accountCount, listAccounts)),
       ),
+      MessagingSocket.connectConversationExportCompleted(({ conversationId, isNewConversation }) => {
+        if (isNewConversation) dispatch(tellOfExport(conversationId));
+      }),
       SocketService.onReturn(reload, CONTEXTS.GLOBAL_CONTEXT),
     ];
     return () => {

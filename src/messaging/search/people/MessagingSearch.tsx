@@ -17,6 +17,7 @@ import type { Account } from '../../../models/account';
 import { tellOfFailure } from '../../conversations/tellOfFailure';
 import { MessagingSearchAPI } from '../MessagingSearchAPI';
 import { MessagingSearchHeader } from '../MessagingSearchHeader';
+import { useSearchField } from '../useSearchField';
 import { MessagingMembersSelection } from './MessagingMembersSelection';
 import { MessagingSearchAccounts } from './MessagingSearchAccounts';
 import { type Filters, MessagingSearchFilterSelections, noFilters } from './MessagingSearchFilterSelections';
@@ -29,33 +30,23 @@ export default function MessagingSearch() {
   const isNew = multipleSelection && currentAccountsCount === 0;
   const max = MOST_MEMBERS - currentAccountsCount;
   const [selected, setSelected] = useState<Account[]>(isNew && viewer ? [viewer] : []);
-  const [text, setText] = useState('');
-  const { filters, filter, ...search } = usePeopleSearch(accountIdsToExclude ?? [viewer?.id]);
+  const { filters, filter, ...pages } = usePeopleSearch(accountIdsToExclude ?? [viewer?.id]);
+  const { text, type } = useSearchField(pages);
   const { submit, isSubmitting } = useSubmit(text);
   useUnsavedForm(selected.length > 0, { asksOnBack: true, beforeLeaving: askToLeave });
 
   const toggle = (account: Account) => setSelected(updateSelectedAccounts(account, selected, max));
   return (
     <>
-      <MessagingSearchHeader
-        query={text}
-        onQueryChange={(typed) => {
-          setText(typed);
-          if (typed) search.searchSoon(typed, 500);
-          else search.search('');
-        }}
-      />
+      <MessagingSearchHeader query={text} onQueryChange={type} />
       <KeyboardAwareView>
         <MessagingSearchFilterSelections filters={filters} onChange={filter} />
         <MessagingSearchAccounts
-          pages={search}
+          pages={pages}
           filters={filters}
           selection={multipleSelection ? { selected, setSelected, max } : undefined}
           onSelect={multipleSelection ? toggle : (account) => submit([account])}
-          onResetQuery={() => {
-            setText('');
-            search.search('');
-          }}
+          onResetQuery={() => type('')}
         />
         {selected.length > 0 && (
           <MessagingMembersSelection

@@ -1,12 +1,11 @@
 import { MessagingMember } from '../../../contacts/members/MessagingMember';
 import { t } from '../../../i18n';
 import { Images } from '../../../main/assets/images';
-import { PagedList } from '../../../main/components/lists/PagedList';
 import type { usePages } from '../../../main/components/lists/usePages';
 import { MessagingCurrentSelectionBanner } from '../../../main/components/notices/banners';
 import { MessagingListBlankSlate } from '../../../main/components/notices/blankSlates';
-import { RowLine } from '../../../main/components/rows/RowLine';
 import type { Account } from '../../../models/account';
+import { SearchResults } from '../SearchResults';
 import type { Filters } from './MessagingSearchFilterSelections';
 import { MessagingSearchSelectAll } from './MessagingSearchSelectAll';
 import { areAllSelected, toggleAll } from './selection';
@@ -38,8 +37,9 @@ export function MessagingSearchAccounts({ pages, filters, selection, onSelect, o
           onToggleAll={() => selection.setSelected(toggleAll(rows, selection.selected))}
         />
       )}
-      <PagedList
-        {...pages}
+      <SearchResults
+        key={`${filters.group?.id} ${filters.institution?.id}`}
+        pages={pages}
         keyExtractor={({ id }) => `${id}`}
         extraData={selection?.selected}
         renderItem={({ item }) => (
@@ -53,8 +53,6 @@ export function MessagingSearchAccounts({ pages, filters, selection, onSelect, o
             onPress={() => onSelect(item)}
           />
         )}
-        ItemSeparatorComponent={RowLine}
-        onEndReachedThreshold={0.5}
         empty={
           <MessagingListBlankSlate
             image={Images.messagingAddConversers}

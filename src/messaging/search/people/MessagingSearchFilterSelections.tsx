@@ -61,13 +61,20 @@ function Filter({ text, isChosen, title, renderSheet }: FilterProps) {
   const close = () => setOpen(false);
   return (
     <>
-      <Chip text={text} height={30} selected={isChosen} onPress={() => setOpen(true)} />
+      <Chip
+        text={text}
+        height={30}
+        selected={isChosen}
+        onPress={() => setOpen(true)}
+        style={!isChosen && styles.open}
+      />
       <Backdrop visible={isOpen} title={title} content={renderSheet(close)} onClose={close} />
     </>
   );
 }
 
 const styles = StyleSheet.create({
+  open: { backgroundColor: Colors.primary },
   line: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -7,12 +7,12 @@ import { GlyphButton } from '../../../main/components/buttons/GlyphButton';
 import { Touchable } from '../../../main/components/buttons/Touchable';
 import { IconTolvix } from '../../../main/components/icons/glyphs';
 import { SearchInput } from '../../../main/components/inputs/SearchInput';
-import { PagedList } from '../../../main/components/lists/PagedList';
 import { usePages } from '../../../main/components/lists/usePages';
 import { MessagingCurrentSelectionBanner } from '../../../main/components/notices/banners';
 import { MessagingListBlankSlate } from '../../../main/components/notices/blankSlates';
-import { RowLine } from '../../../main/components/rows/RowLine';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../../main/theme';
+import { SearchResults } from '../SearchResults';
+import { useSearchField } from '../useSearchField';
 
 // What the sheets for departments and for institutions have in common.
 
@@ -36,24 +36,22 @@ export function FilterSearch<Item extends Filterable>({
   onChoose,
   emptyTitle = t('messaging.blankState.noSearchResults'),
 }: SearchProps<Item>) {
-  const [text, setText] = useState('');
   const [picked, setPicked] = useState<Item>();
-  const { search, searchSoon, ...pages } = usePages(fetch, ({ id }) => id);
+  const pages = usePages(fetch, ({ id }) => id);
   const { query, total = 0 } = pages;
+  const field = useSearchField(pages);
   const type = (typed: string) => {
-    setText(typed);
     setPicked(undefined);
-    if (typed) searchSoon(typed, 500);
-    else search('');
+    field.type(typed);
   };
   return (
     <>
-      <SearchInput placeholder={t('search')} query={text} onTextChanged={type} onCancel={() => type('')} />
+      <SearchInput placeholder={t('search')} query={field.text} onTextChanged={type} onCancel={() => type('')} />
       <MessagingCurrentSelectionBanner
         text={query && total ? t('messaging.search.results', { count: total }) : t('messaging.addingMembers.recent')}
       />
-      <PagedList
-        {...pages}
+      <SearchResults
+        pages={pages}
         keyExtractor={({ id }) => `${id}`}
         extraData={picked}
         renderItem={({ item }) => {
@@ -70,8 +68,6 @@ export function FilterSearch<Item extends Filterable>({
             </Touchable>
           );
         }}
-        ItemSeparatorComponent={RowLine}
-        onEndReachedThreshold={0.5}
         empty={
           <MessagingListBlankSlate
             image={Images.messagingAddConversers}

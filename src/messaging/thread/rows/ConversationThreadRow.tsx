@@ -5,6 +5,7 @@ import { AccountAvatar } from '../../../main/components/avatars/AccountAvatar';
 import { Touchable } from '../../../main/components/buttons/Touchable';
 import { FormattedTime } from '../../../main/components/dates/FormattedTime';
 import { IconTolvix } from '../../../main/components/icons/glyphs';
+import type { Query } from '../../../main/components/text/HighlightedText';
 import { LinedText } from '../../../main/components/text/LinedText';
 import { openRoute } from '../../../main/navigation/NavigationService';
 import { getChatExportPDF } from '../../../main/session/products';
@@ -27,10 +28,10 @@ interface Props {
   isAlone?: boolean;
   /** The first of those that the user hasn't seen yet. */
   isFirstNew?: boolean;
-  /** The words of a search, which are marked. */
-  query?: string;
+  /** What a search has found, which is marked. */
+  query?: Query;
   onLongPress?: (message: ConversationMessage) => void;
-  /** It shows its time now, until that is hidden. */
+  /** It shows its time now, until that is hidden. Without it a tap does nothing. */
   onShowTime?: (hide: () => void) => void;
 }
 
@@ -56,7 +57,8 @@ export function ConversationThreadRow({ row, isPrivate, isAlone, isFirstNew, que
   const press = () => {
     if (isSelecting) return select();
     if (status === 'failure') dispatch(retrySendingMessage(message.handshake));
-    if (!showsTime) onShowTime?.(() => setShowsTime(false));
+    if (!onShowTime) return;
+    if (!showsTime) onShowTime(() => setShowsTime(false));
     setShowsTime(!showsTime);
   };
   const blocks = [

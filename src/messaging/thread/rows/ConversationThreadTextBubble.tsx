@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { IconTolvix } from '../../../main/components/icons/glyphs';
 import { Autolink } from '../../../main/components/text/Autolink';
+import type { Query } from '../../../main/components/text/HighlightedText';
 import { openRoute } from '../../../main/navigation/NavigationService';
 import { Colors, Fonts, Metrics } from '../../../main/theme';
 import { Account } from '../../../models/account';
@@ -45,8 +46,8 @@ export function ConversationThreadTextBubble({
 
 interface ContentProps {
   message: ConversationMessage;
-  /** The words of a search, which are marked. */
-  query?: string;
+  /** What a search has found, which is marked. */
+  query?: Query;
   /** On a strong ground. */
   isLight?: boolean;
 }
@@ -63,7 +64,17 @@ export function ConversationThreadTextContent({ message, query, isLight = messag
       {splitByMentions(message).map(({ text, account }, index) => {
         const key = `${index}`;
         if (account) return <Mention key={key} text={text} account={account} linkStyle={linkStyle} />;
-        return <Autolink key={key} text={text} query={query} stripPrefix={false} truncate={0} linkStyle={linkStyle} />;
+        return (
+          <Autolink
+            key={key}
+            text={text}
+            query={query}
+            beginWord
+            stripPrefix={false}
+            truncate={0}
+            linkStyle={linkStyle}
+          />
+        );
       })}
     </Text>
   );

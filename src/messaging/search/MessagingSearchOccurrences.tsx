@@ -1,1 +1,0 @@
-export { ComingScreen as default } from '../../main/navigation/navigators';

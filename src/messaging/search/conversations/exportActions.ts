@@ -1,0 +1,67 @@
+import { t } from '../../../i18n';
+import { SnackBar } from '../../../main/components/overlays/SnackBar';
+import { ask } from '../../../main/navigation/ask';
+import { getUserToken } from '../../../main/session/authenticationState';
+import type { AsyncAction } from '../../../main/store/action';
+import type { Conversation } from '../../conversations/conversation';
+import { fetchConversation } from '../../conversations/conversationsActions';
+import { MessagingAPI } from '../../conversations/MessagingAPI';
+import { openConversation } from '../../conversations/openConversation';
+import { tellOfFailure } from '../../conversations/tellOfFailure';
+import { cancelConversationRowsSelection } from '../../thread/conversationRowsState';
+
+/** A conversation, or the range of its messages that is meant. */
+interface Exported {
+  conversationId?: number;
+  messageIdStart?: number;
+  messageIdEnd?: number;
+}
+
+/** Gives whether the service has accepted it. The file comes later. */
+export const exportToConversation =
+  (
+    { conversationId: from = 0, messageIdStart, messageIdEnd }: Exported,
+    { conversationId, accountId }: Conversation,
+  ): AsyncAction<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const token = getUserToken(getState());
+    const range = [from, messageIdStart, messageIdEnd] as const;
+    try {
+      if (conversationId) await MessagingAPI.exportConversationToConversation(token, conversationId, ...range);
+      // Only the one with oneself is shown before it exists.
+      else await MessagingAPI.exportConversationToAccounts(token, [accountId], ...range);
+    } catch {
+      tellOfFailure();
+      return false;
+    }
+    dispatch(cancelConversationRowsSelection());
+    return true;
+  };
+
+/** The same for people whom the user chooses. */
+export const exportToNewConversation =
+  ({ conversationId: from = 0, messageIdStart, messageIdEnd }: Exported): AsyncAction<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const people = await ask('messagingSearch', { multipleSelection: true }, (accounts) => {
+      const ids = accounts.map(({ id }) => id);
+      const token = getUserToken(getState());
+      return MessagingAPI.exportConversationToAccounts(token, ids, from, messageIdStart, messageIdEnd);
+    });
+    if (!people) return false;
+    dispatch(cancelConversationRowsSelection());
+    return true;
+  };
+
+/** A file has arrived in a conversation that was made for it: the user may be anywhere by then. */
+export const tellOfExport =
+  (conversationId: number): AsyncAction<Promise<void>> =>
+  async (dispatch) => {
+    await dispatch(fetchConversation(conversationId));
+    SnackBar.show({
+      text: t('messaging.snackBarExportFile.fileSentWithSuccess', { fileKind: 'Pdf' }),
+      duration: SnackBar.durations.LONG,
+      hasButton: true,
+      buttonText: t('see'),
+      buttonAction: () => openConversation(conversationId),
+    });
+  };

@@ -1,0 +1,138 @@
+import { FlashList, type FlashListRef } from '@shopify/flash-list';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { t } from '../../../i18n';
+import { LoadingFailed } from '../../../main/components/notices/blankSlates';
+import { Spinner } from '../../../main/components/overlays/Spinner';
+import { LinedText } from '../../../main/components/text/LinedText';
+import { useNativeDriver } from '../../../main/platform/system';
+import { useDispatch, useSelector } from '../../../main/store/hooks';
+import { Colors, Metrics } from '../../../main/theme';
+import type { Conversation } from '../../conversations/conversation';
+import type { ConversationMessage } from '../../conversations/conversationMessage';
+import { fetchPreviewConversation } from '../../conversations/conversationsActions';
+import { ConversationThreadBannerExportAll } from '../../thread/ConversationThreadBannerExportAll';
+import { ConversationThreadFooter } from '../../thread/ConversationThreadFooter';
+import { getRowsSelectionActivated, updateSelectableRowsList } from '../../thread/conversationRowsState';
+import { ConversationThreadRow } from '../../thread/rows/ConversationThreadRow';
+import { ConversationThreadRowSystem } from '../../thread/rows/ConversationThreadRowSystem';
+import { keyOfRow, type ThreadRow, threadRowsOf } from '../../thread/rows/threadRows';
+import { loadMessages, MESSAGES_PER_PAGE } from '../../thread/threadActions';
+
+interface Props {
+  conversationId: number;
+  /** Absent until it is loaded with the page. */
+  conversation?: Conversation;
+  page: number;
+  hitId?: number;
+  query: string;
+}
+
+/** One page of a thread. It stays out of the open thread, where it would pass for the newest. */
+export function PreviewedPage({ conversationId, conversation, page, ...hit }: Props) {
+  const dispatch = useDispatch();
+  const isSelecting = useSelector(getRowsSelectionActivated);
+  const [messages, setMessages] = useState<ConversationMessage[]>();
+  const [hasFailed, setFailed] = useState(false);
+  const load = async () => {
+    setFailed(false);
+    try {
+      if (!conversation && !(await dispatch(fetchPreviewConversation(conversationId)))) throw new Error();
+      setMessages(await dispatch(loadMessages(conversationId, page, MESSAGES_PER_PAGE, true)));
+    } catch {
+      setFailed(true);
+    }
+  };
+  const begin = useEffectEvent(() => {
+    load();
+  });
+  useEffect(() => begin(), []);
+  useEffect(() => {
+    if (isSelecting && messages) dispatch(updateSelectableRowsList(messages));
+  }, [isSelecting, messages, dispatch]);
+
+  if (hasFailed) {
+    return (
+      <View style={styles.page}>
+        <LoadingFailed onRetry={load} />
+      </View>
+    );
+  }
+  if (!messages || !conversation) return <Spinner />;
+  return (
+    <>
+      {isSelecting && <ConversationThreadBannerExportAll conversationId={conversationId} messages={messages} />}
+      <PreviewedMessages key={hit.hitId} conversation={conversation} messages={messages} {...hit} />
+    </>
+  );
+}
+
+/** How far the message found stands above the lower edge. */
+const PLACE = 350;
+
+interface ListProps extends Pick<Props, 'hitId' | 'query'> {
+  conversation: Conversation;
+  messages: ConversationMessage[];
+}
+
+function PreviewedMessages({ conversation, messages, hitId, query }: ListProps) {
+  const { private: isPrivate = false, accountsCount, messagesCount } = conversation;
+  const list = useRef<FlashListRef<ThreadRow>>(null);
+  const [isPlaced, setPlaced] = useState(false);
+  const [opacity] = useState(() => new Animated.Value(1));
+  const rows = threadRowsOf(messages);
+
+  const place = async () => {
+    const index = rows.findIndex(({ message }) => message.id === hitId);
+    const height = list.current?.getWindowSize().height ?? 0;
+    if (index >= 0) await list.current?.scrollToIndex({ index, viewOffset: PLACE - height });
+    setPlaced(true);
+    const fade = (toValue: number) => Animated.timing(opacity, { toValue, duration: 500, useNativeDriver });
+    Animated.loop(Animated.sequence([fade(0.2), fade(1)]), { iterations: 2 }).start();
+  };
+  const limit = <LinedText small>{t('messaging.threadPreview.limitReached').toUpperCase()}</LinedText>;
+  return (
+    <View style={styles.page}>
+      <FlashList
+        ref={list}
+        data={rows}
+        onLoad={place}
+        keyExtractor={keyOfRow}
+        showsVerticalScrollIndicator={false}
+        renderItem={({ item }) =>
+          item.message.system() || item.message.migration() ? (
+            <ConversationThreadRowSystem key={keyOfRow(item)} message={item.message} />
+          ) : (
+            <Animated.View key={keyOfRow(item)} style={item.message.id === hitId && { opacity }}>
+              <ConversationThreadRow
+                row={item}
+                isPrivate={isPrivate}
+                isAlone={accountsCount === 1}
+                // Messages are searched for the whole of it.
+                query={[query]}
+              />
+            </Animated.View>
+          )
+        }
+        ListHeaderComponent={
+          <View style={styles.limit}>
+            {messagesCount === messages.length && <ConversationThreadFooter conversation={conversation} />}
+            {limit}
+          </View>
+        }
+        ListFooterComponent={<View style={styles.limit}>{limit}</View>}
+      />
+      {!isPlaced && (
+        <View style={styles.cover}>
+          <Spinner />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  limit: { padding: Metrics.littleMargin },
+  cover: { ...StyleSheet.absoluteFill, backgroundColor: Colors.primary },
+});
