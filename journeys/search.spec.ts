@@ -22,9 +22,9 @@ test('a new conversation begins with people found by name, who stay when it is r
   const page = await signIn('ada.moreau');
   await beginConversation(page);
   await expect(page.getByText('1/150 selected participants')).toBeVisible();
-  await page.getByRole('checkbox', { name: /^Ann Lee/ }).click();
+  await page.getByRole('checkbox', { name: /Ann Lee/ }).click();
   await page.getByRole('textbox', { name: 'Search' }).fill('rosa');
-  await page.getByRole('checkbox', { name: /^Rosa Nilsen/ }).click();
+  await page.getByRole('checkbox', { name: /Rosa Nilsen/ }).click();
   await expect(page.getByText('3/150 selected participants')).toBeVisible();
 
   const creation = 'POST api/v2/conversations';
@@ -46,7 +46,7 @@ test('people are found by their department, and a choice is not lost by going ba
   const page = await signIn('ada.moreau');
   await beginConversation(page);
   await page.getByRole('button', { name: 'Department' }).click();
-  await page.getByRole('radio', { name: /^CARD/ }).click();
+  await page.getByRole('radio').filter({ hasText: 'CARD' }).click();
   await page.getByRole('button', { name: 'Show the 13 results' }).click();
   await expect(page.getByText('12 results - 1 Department - 1 Institution')).toBeVisible();
   const searches = await hospital.requests('GET api/v2/search/messaging/accounts');
@@ -70,6 +70,7 @@ test('a word from last winter is found in its place', async ({ signIn, hospital 
   await openChat(page);
   await page.getByRole('button', { name: 'Search', exact: true }).click();
   await page.getByRole('button', { name: 'Search through messages' }).click();
+  await expect(page.getByText('Recent Conversations')).toBeHidden();
   const field = page.getByRole('textbox', { name: 'Search' });
   await field.fill('pr');
   await field.fill('protocol');
@@ -79,12 +80,12 @@ test('a word from last winter is found in its place', async ({ signIn, hospital 
 
   await expect(page.getByText('12 results in the conversation')).toBeVisible();
   await page
-    .getByRole('button', { name: /protocol/ })
+    .getByRole('button', { name: /protocol/i })
     .first()
     .click();
   await expect(page.getByText('You are in research mode')).toBeVisible();
   await expect(page.getByText('1/12 results')).toBeVisible();
-  await expect(page.getByText('protocol', { exact: true }).last()).toBeInViewport();
+  await expect(page.getByText(/^protocol$/i).last()).toBeInViewport();
   await page.getByRole('button', { name: 'Older result' }).click();
   await expect(page.getByText('2/12 results')).toBeVisible();
   const [preview] = await hospital.requests('GET api/v2/conversations/7003/thread/preview');
@@ -118,12 +119,12 @@ test('a part of a conversation is handed on as PDF', async ({ signIn, hospital }
   await toMyself.click();
   await expect(page.getByText('Oops. An unexpected error occurred.')).toBeVisible();
   await expect(toMyself).toHaveText('SEND');
+  await hospital.fault({ method: 'POST', path, delay: 1000 });
   await toMyself.click();
   await expect(toMyself).toHaveText('SENDING');
+  await expect(toMyself).toHaveText('SEE');
   const [, body] = await bodiesOf(hospital, `POST ${path}`);
   expect(body).toEqual({ toConversationId: 7010, fromMessageId: expect.any(Number), toMessageId: expect.any(Number) });
-  await page.clock.fastForward(3000);
-  await expect(toMyself).toHaveText('SEE');
   await toMyself.click();
   await expect(page.getByText('Conversation.pdf').last()).toBeVisible();
 });

@@ -115,9 +115,9 @@ export function useConversationsNews(listed: ListedState) {
       MessagingSocket.connectConversationsListMembersListsUpdate(({ conversationId, accountCount, listAccounts }) =>
         dispatch(membersChanged(conversationId, accountCount, listAccounts)),
       ),
-      MessagingSocket.connectConversationExportCompleted(({ conversationId, isNewConversation }) => {
-        if (isNewConversation) dispatch(tellOfExport(conversationId));
-      }),
+      MessagingSocket.connectConversationExportCompleted(({ conversationId, isNewConversation }) =>
+        dispatch(tellOfExport(conversationId, isNewConversation)),
+      ),
       SocketService.onReturn(reload, CONTEXTS.GLOBAL_CONTEXT),
     ];
     return () => {

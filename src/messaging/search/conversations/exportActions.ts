@@ -1,6 +1,7 @@
 import { t } from '../../../i18n';
 import { SnackBar } from '../../../main/components/overlays/SnackBar';
 import { ask } from '../../../main/navigation/ask';
+import { getCurrentSceneState } from '../../../main/navigation/navigationState';
 import { getUserToken } from '../../../main/session/authenticationState';
 import type { AsyncAction } from '../../../main/store/action';
 import type { Conversation } from '../../conversations/conversation';
@@ -52,10 +53,11 @@ export const exportToNewConversation =
     return true;
   };
 
-/** A file has arrived in a conversation that was made for it: the user may be anywhere by then. */
+/** A file has arrived, and the user may be anywhere by then. Where it was sent from, the row says so. */
 export const tellOfExport =
-  (conversationId: number): AsyncAction<Promise<void>> =>
-  async (dispatch) => {
+  (conversationId: number, isNew: boolean): AsyncAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (!isNew && getCurrentSceneState(getState()) === 'messagingSearchConversations') return;
     await dispatch(fetchConversation(conversationId));
     SnackBar.show({
       text: t('messaging.snackBarExportFile.fileSentWithSuccess', { fileKind: 'Pdf' }),

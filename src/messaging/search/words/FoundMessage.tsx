@@ -32,6 +32,7 @@ const styles = StyleSheet.create({
   text: { ...Fonts.small(), lineHeight: 20 },
   date: {
     ...Fonts.xsmall(),
+    flexShrink: 0,
     color: Colors.onSurface.secondary,
     marginLeft: 'auto',
     paddingLeft: Metrics.smallerMargin,
