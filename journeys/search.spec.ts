@@ -79,6 +79,8 @@ test('a word from last winter is found in its place', async ({ signIn, hospital 
   expect(searches.map(({ query }) => query)).toEqual([{ query: 'protocol', page: '1' }]);
 
   await expect(page.getByText('12 results in the conversation')).toBeVisible();
+  // The first message lies where the conversation did: a hand takes its time between them.
+  await page.clock.fastForward(500);
   await page
     .getByRole('button', { name: /protocol/i })
     .first()

@@ -14,12 +14,6 @@ declare module '../../main/navigation/routes' {
       messageIdEnd?: number;
       showSelfConversation?: boolean;
     };
-    messagingSearchOccurrences: {
-      query: string;
-      conversationId: number;
-      /** To search in one conversation, not to look through what was found there. */
-      conversationDetails: boolean;
-    };
     messagingSearch: {
       multipleSelection: boolean;
       /** Those who take part already. */
