@@ -34,7 +34,7 @@ export function NotificationList({ list, loadMore, empty, header }: Props) {
   return (
     <SettledContext value={movedAt}>
       <PagedList
-        rows={rows.filter((row) => row.canBeShown() && (hasTransfers || !row.isAOwnershipTransfer()))}
+        rows={rows.filter((row) => row.canBeShown(hasTransfers))}
         load={list.load}
         hasMore={!list.hasReachedEnd}
         refreshable

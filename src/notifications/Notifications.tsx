@@ -13,6 +13,7 @@ import { ScrollableTabView, TabPage } from '../main/components/tabs/ScrollableTa
 import { afterTransition } from '../main/navigation/afterTransition';
 import { useParams } from '../main/navigation/useParams';
 import { system } from '../main/platform/system';
+import { getOwnershipTransferAvailable } from '../main/session/products';
 import { useDispatch, useSelector } from '../main/store/hooks';
 import { Metrics } from '../main/theme';
 import { NotificationList } from './NotificationList';
@@ -71,7 +72,7 @@ function useLoading() {
   });
   useEffect(() => (isFocused ? afterTransition(() => load(openedAt)) : undefined), [isFocused, openedAt]);
 
-  // Answers here change the calendar behind.
+  // What one reads of here has often changed the calendar behind.
   useEffect(() => afterTransition(() => dispatch(refreshEvents())), [dispatch]);
   return isSettled;
 }
@@ -94,8 +95,9 @@ function Activities() {
   const dispatch = useDispatch();
   const list = useSelector((state) => state.notificationActivities);
   const { notifications, total } = list;
+  const hasTransfers = useSelector((state) => getOwnershipTransferAvailable(state));
   // Those that can't be shown go this way too.
-  const canBeCleared = notifications.length > 1 || notifications.some((row) => !row.canBeShown());
+  const canBeCleared = notifications.length > 1 || notifications.some((row) => !row.canBeShown(hasTransfers));
   return (
     <NotificationList
       list={list}

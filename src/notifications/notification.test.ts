@@ -106,8 +106,10 @@ test('a meeting is handed over by its owner, whoever has answered', () => {
   expect([answered.getSourceAccount()?.id, answered.getTargetAccount()?.id]).toEqual([ana.id, ben.id]);
 });
 
-test('an entry of a kind to come is not shown', () => {
-  expect(parse({ kind: 'transfer_postponed' as never, topic: trade }).canBeShown()).toBe(false);
+test('an entry of a kind to come is not shown, nor the handing over of meetings to those who lack it', () => {
+  expect(parse({ kind: 'transfer_postponed' as never, topic: trade }).canBeShown(true)).toBe(false);
+  const pending = parse({ kind: 'meeting_ownership_pending', topicType: 'OwnershipTransfer', topic: handover });
+  expect([true, false].map((hasTransfers) => pending.canBeShown(hasTransfers))).toEqual([true, false]);
 });
 
 test('bears an entry without a topic', () => {

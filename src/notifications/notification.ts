@@ -97,8 +97,9 @@ export class Notification extends recordOf<NotificationFields>({
 
   // How far it has come
 
-  canBeShown() {
-    return !!this.kind && this.getTasks().length > 0;
+  /** The handing over of meetings is there only for those who have it. */
+  canBeShown(hasTransfers: boolean) {
+    return !!this.kind && this.getTasks().length > 0 && (hasTransfers || !this.isAOwnershipTransfer());
   }
 
   /** The user may still answer it, or look at what became of the meeting that was to be theirs. */

@@ -86,3 +86,14 @@ test('an administrator decides on an absence, unless it is taken back', async ()
   expect(await absences(luc, 30)).toEqual([]);
   expect((await answer(ines, other?.id, 'approve')).status).toBe(403);
 });
+
+test('who approves absences is also asked about their own', async () => {
+  const ines = await service.as('ines.caron');
+  await ines.ask('POST api/v2.1/mass_absences?force=1', await form(ines, 30, 30, 'CARD'));
+  const { body } = await ines.ask('GET api/v2/notifications');
+  const own = body.data.notifications.filter(
+    ({ kind, topic }: { kind: string; topic: { account?: { id: number } } }) =>
+      kind === 'absence_to_approve' && topic.account?.id === ines.id,
+  );
+  expect(own).toMatchObject([{ log: false }]);
+});

@@ -87,6 +87,8 @@ test('the first to take an offer from the marketplace has it', async () => {
       actions.includes('take') && group.acronym === 'CARD' && forLuc.includes(id),
   );
   expect((await answer(ada, offer.id, 'take')).body).toMatchObject({ isMarketplace: true, executed: true });
+  const { body } = await ada.ask('GET api/v2/notifications?logs=true');
+  expect(body.data.notifications[0]).toMatchObject({ kind: 'transfer_completed', initiatedBy: { id: ada.id } });
   expect((await answer(luc, offer.id, 'take')).status).toBe(403);
   expect((await answer(luc, 1, 'take')).status).toBe(404);
   expect((await market(ada)).length).toBe(24);

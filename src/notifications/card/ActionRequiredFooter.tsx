@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { t } from '../../i18n';
 import { AnswerBar } from '../../main/components/cards/AnswerBar';
 import type { TolvixGlyph } from '../../main/components/icons/glyphs';
@@ -34,7 +34,7 @@ export function ActionRequiredFooter({ notification, isLeaving }: { notification
     <View>
       <View style={ApplicationStyles.separator} />
       {isAnswering || isLeaving ? (
-        <View style={{ height: 56 }}>
+        <View style={styles.sending}>
           <Spinner size="small" />
         </View>
       ) : (
@@ -43,3 +43,8 @@ export function ActionRequiredFooter({ notification, isLeaving }: { notification
     </View>
   );
 }
+
+const styles = StyleSheet.create({
+  // As high as the answers that it stands for.
+  sending: { height: 56 },
+});
