@@ -47,7 +47,7 @@ export function stopPendoSession() {
   client?.endSession();
 }
 
-/** Counts one use of a feature. The properties are codes and counts, never anything that somebody has written. */
+/** Counts one use of a feature. The properties are codes, counts and names searched for, never what somebody has written. */
 export function trackEvent(event: string, properties: Record<string, string | number | boolean | undefined> = {}) {
   client?.track(event, properties);
 }
