@@ -13,11 +13,11 @@ interface Props {
 /** Gives a group another name. */
 export function RenameDialog({ conversation: { conversationId, conversationName }, show, onClose }: Props) {
   const dispatch = useDispatch();
+  // Each time it begins with the name that the group has by then.
+  if (!show) return null;
   return (
     <DialogEditItem
-      // It begins with the name that the group has by now.
-      key={conversationName}
-      show={show}
+      show
       title={t('messaging.information.modifyGroupName')}
       placeHolder={t('messaging.information.groupName')}
       valueToEdit={conversationName}
