@@ -13,9 +13,11 @@ export function useShiftHost(shift: Schedule) {
   const { key } = useRoute();
   const dispatch = useDispatch();
 
+  const getRoutes = () => navigation.getState()?.routes ?? [];
+
   /** Takes the screens above the shift's along. */
   const close = () => {
-    const routes = navigation.getState()?.routes ?? [];
+    const routes = getRoutes();
     const own = routes.findIndex((route) => route.key === key);
     const first = routes.slice(0, own + 1).findLast(({ name }) => name === 'shift');
     if (first) closeRoutes(first.key, key);
@@ -29,7 +31,8 @@ export function useShiftHost(shift: Schedule) {
     },
     onUnavailable: () => {
       dispatch(refreshEvents(shift.startTime));
-      navigation.dispatch(StackActions.popToTop());
+      // Who has left meanwhile stays where they are.
+      if (getRoutes().some((route) => route.key === key)) navigation.dispatch(StackActions.popToTop());
     },
   };
 }
