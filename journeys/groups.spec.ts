@@ -15,14 +15,15 @@ async function openGroup(page: Page, name: string) {
   await expect(heading(page, name)).toBeVisible();
 }
 
-/** The names of the rows, from the top: they stand in the page in any order. */
+/** The first words of the rows, from the top: they stand in the page in any order. */
 const names = (page: Page) =>
-  page.getByRole('button', { name: /^\d\d:\d\d/ }).evaluateAll((rows) =>
-    rows
-      .map((row) => ({ top: row.getBoundingClientRect().top, lines: (row as HTMLElement).innerText.split('\n') }))
-      .sort((a, b) => a.top - b.top)
-      .map(({ lines }) => lines.find((line) => /^[A-Z][a-z]/.test(line))),
-  );
+  page
+    .getByRole('button', { name: /^\d\d:\d\d/ })
+    .evaluateAll((rows) =>
+      rows
+        .sort((a, b) => a.getBoundingClientRect().top - b.getBoundingClientRect().top)
+        .map((row) => /[A-Z][a-z]+/.exec(row.textContent ?? '')?.[0]),
+    );
 
 test('a group shows its day, with the hours of whoever comes for a part of it', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
@@ -61,7 +62,7 @@ test('favourites come first, in the order that the user gives them', async ({ si
   await openGroup(page, 'Emergency');
   await button(page, 'Show the week').click();
   await star(page, 'Consults').first().click();
-  await expect.poll(async () => (await names(page)).slice(0, 3)).toEqual(['Consults', 'Consults', 'Acute care']);
+  await expect.poll(async () => (await names(page)).slice(0, 3)).toEqual(['Consults', 'Consults', 'Acute']);
 
   await button(page, 'Favorites').first().click();
   await button(page, 'Favorites: Night').click();

@@ -173,10 +173,9 @@ export const getHospitalDashboard = (state: RootState) => state.hospitalDashboar
 export const getHospitalDashboards = (state: RootState) => state.hospitalDashboard.hospitalDashboards;
 export const getHospitalDashboardLayouts = (state: RootState) => state.hospitalDashboard.layouts;
 export const getHospitalDashboardLayout = (state: RootState) => state.hospitalDashboard.layout;
-export const getHospitalDashboardConsoleLayoutRows = (state: RootState) => state.hospitalDashboard.consoleLayoutRows;
-export const getHospitalDashboardSeparators = (state: RootState) => state.hospitalDashboard.separators;
+const getHospitalDashboardConsoleLayoutRows = (state: RootState) => state.hospitalDashboard.consoleLayoutRows;
+const getHospitalDashboardSeparators = (state: RootState) => state.hospitalDashboard.separators;
 export const getSelectedDate = (state: RootState) => state.hospitalDashboard.selectedDate;
-export const getSelectedRequirement = (state: RootState) => state.hospitalDashboard.selectedRequirement;
 
 /** In the order of the layout; a separator stands before a row of the same place. */
 export const getHospitalDashboardSortedListing = createSelector(

@@ -37,10 +37,10 @@ export function TemporaryReplacementDetails({ replacements }: { replacements: re
   );
 }
 
-export const truncateText = (text: string, length: number) =>
+const truncateText = (text: string, length: number) =>
   text.length > length ? `${text.slice(0, length - 3)}...` : text;
 
-export const getTemporaryReplacementAccountName = ({ account }: TemporaryReplacement) =>
+const getTemporaryReplacementAccountName = ({ account }: TemporaryReplacement) =>
   account ? truncateText(`${account.firstName} ${account.lastName}`, 25) : t('temporaryRemplacement.labels.gap');
 
 const styles = StyleSheet.create({

@@ -57,8 +57,8 @@ export function HospitalDashboardListing({ selectedDate, searchInput }: Props) {
   return (
     <View style={styles.list}>
       <PagedList
-        // Another day begins at its top.
-        key={day}
+        // Another day begins at its top, and so does what a search has found.
+        key={`${day} ${rowsLoad?.search ?? ''}`}
         rows={items}
         load={load}
         hasMore={isHeld && rowsLoad.page < totalPagesCount}
