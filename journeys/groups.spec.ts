@@ -72,6 +72,8 @@ test('favourites come first, in the order that the user gives them', async ({ si
   await button(page, 'SAVE').click();
   await expect.poll(async () => (await names(page)).slice(0, 3)).toEqual(['Night', 'Consults', 'Consults']);
 
+  // The next button lies where the last one did: a hand takes its time between them.
+  await page.clock.fastForward(500);
   await button(page, 'Favorites').first().click();
   await button(page, 'Favorites: Night').click();
   await button(page, 'Cancel').click();
