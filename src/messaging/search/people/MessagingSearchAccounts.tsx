@@ -21,7 +21,9 @@ interface Props {
 
 /** Those who were found; without a search those whom the user spoke to last. */
 export function MessagingSearchAccounts({ pages, filters, selection, onSelect, onResetQuery }: Props) {
-  const { rows, total = 0, query } = pages;
+  const { rows, query } = pages;
+  // A search that failed has its count from the one before.
+  const total = rows.length > 0 ? (pages.total ?? 0) : 0;
   const isSearch = query.length > 2 || !!filters.group || !!filters.institution;
   const allSelected = !!selection && areAllSelected(rows, selection.selected);
   return (
