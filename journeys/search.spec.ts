@@ -87,7 +87,7 @@ test('a word from last winter is found in its place', async ({ signIn, hospital 
     .click();
   await expect(page.getByText('You are in research mode')).toBeVisible();
   await expect(page.getByText('1/12 results')).toBeVisible();
-  await expect(page.getByText(/^protocol$/i).last()).toBeInViewport();
+  await expect(page.getByText('DECEMBER 14, 2026').first()).toBeInViewport();
   await page.getByRole('button', { name: 'Older result' }).click();
   await expect(page.getByText('2/12 results')).toBeVisible();
   const [preview] = await hospital.requests('GET api/v2/conversations/7003/thread/preview');
