@@ -151,6 +151,14 @@ test('a message to somebody opens their conversation, but never over what the us
     .toContainEqual({ event: 'conversation_thread_page', properties: {} });
 });
 
+test('who waits for a conversation sees that it is on its way', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openProfile(page, 'Ann Lee');
+  await hospital.fault({ method: 'POST', path: 'api/v2/conversations', delay: 15_000 });
+  await row(page, 'Write a message').click();
+  await expect(row(page, 'Write a message').getByRole('progressbar')).toBeVisible();
+});
+
 test('a slow answer doesn’t replace a later choice, and a refused one can be asked for again', async ({
   signIn,
   hospital,
@@ -169,4 +177,16 @@ test('a slow answer doesn’t replace a later choice, and a refused one can be a
   await choose(page, 'EMERG');
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect(row(page, 'Noah Berg')).toBeVisible();
+});
+
+test('people who were looked for without a network come when it returns', async ({ signIn, context }) => {
+  const page = await signIn('ada.moreau');
+  await openContacts(page);
+  await page.getByRole('button', { name: 'Search' }).click();
+  await context.setOffline(true);
+  await searchField(page).fill('emo');
+  await expect(page.getByRole('button', { name: 'Retry' })).toBeVisible();
+  await expect(page.getByText('No connection').first()).toBeAttached();
+  await context.setOffline(false);
+  await expect(row(page, 'Zoé Émond')).toBeVisible();
 });

@@ -92,14 +92,19 @@ function Person({ known, group }: { known: Account; group?: Group }) {
   const { contact, hasFailed, events, load } = useContact(known);
   const me = useSelector(getSessionAccount);
   const writeToAccount = useWriteToAccount();
+  /** The conversation, which the service is asked for. */
+  const [isOpening, setIsOpening] = useState(false);
   const source = sources[name] ?? { log: 'contact', analytics: 'contacts' };
   const shown = contact ?? known;
   // Some lists know too little of a person to say it.
   const hasMoved = !!known.hasSecureMessaging || !!contact?.hasSecureMessaging;
 
-  const write = () => {
+  const write = async () => {
+    if (isOpening) return;
     trackEvent(PendoEvents.ACTION_CONTACT_PROFILE_WRITE_MESSAGE, { source: source.analytics });
-    writeToAccount(shown);
+    setIsOpening(true);
+    await writeToAccount(shown);
+    setIsOpening(false);
   };
 
   return (
@@ -125,6 +130,7 @@ function Person({ known, group }: { known: Account; group?: Group }) {
             theme="accent"
             text={t('contact.writeMessage')}
             disabled={hasMoved || !me?.canCommunicate(contact)}
+            loading={isOpening}
             onPress={write}
             style={styles.button}
           />
