@@ -78,3 +78,68 @@ test('an answer lifts its message while one looks, and after a lost connection',
   await page.context().setOffline(false);
   await expect.poll(() => top('Pager is with Ida')).toBe(true);
 });
+
+test('a message is read with its comments, and shows who has opened each', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openMail(page);
+  await row(page, 'Case review').click();
+  await expect(page.getByRole('heading', { name: 'Case review' })).toBeVisible();
+  const asked = async () => {
+    const requests = await hospital.requests();
+    return requests.filter(({ path }) => path.includes('8003')).map(({ method, path, query }) => [method, path, query]);
+  };
+  await expect.poll(asked).toEqual(
+    expect.arrayContaining([
+      ['PUT', 'api/v2/accounts/101/messages/8003', { state: 'read' }],
+      ['GET', 'api/v2/accounts/101/messages/8003', { filtered_participants: 'true' }],
+      ['GET', 'api/v2/messages/discussions/8003/comments_read', {}],
+    ]),
+  );
+  await page.getByRole('button', { name: 'Back' }).click();
+
+  await row(page, 'Weekend rota').click();
+  // Only the last comment stands open.
+  await expect(page.getByText(/^Opened by/)).toHaveText('Opened by 0 / 6');
+  await row(page, 'Sunday is mine then').click();
+  await page.getByText('Opened by 1 / 6').click();
+  await expect(page.getByRole('tab', { name: 'Seen (1)' })).toBeVisible();
+  await page.getByRole('tab', { name: 'Unseen (5)' }).click();
+  await expect(row(page, 'Ida Lund')).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).filter({ visible: true }).click();
+
+  const luc = await hospital.as('luc.gagnon');
+  const comment = { text: 'Ida takes the night', attachment_ids: [], state: 'comment' };
+  await luc.ask('PUT api/1.1.6/accounts/102/messages/8006', comment);
+  await expect(page.getByText('Ida takes the night').filter({ visible: true })).toBeVisible();
+});
+
+test('the reception of a message is confirmed, and its sender sees by whom', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openMail(page);
+  await row(page, 'Hand hygiene audit').click();
+  const archive = page.getByRole('button', { name: 'Archive', exact: true }).filter({ visible: true });
+  await expect(archive).toBeDisabled();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect(page.getByText('Message reception to confirm')).toHaveCount(0);
+  await expect(archive).toBeEnabled();
+  const changes = await hospital.requests('PUT api/v2/accounts/101/messages/8002');
+  expect(changes.map(({ query }) => query.state)).toEqual(['read', 'acknowledged']);
+  await page.getByRole('button', { name: 'Back' }).click();
+
+  await row(page, 'New crash cart').click();
+  await row(page, 'confirmed by 2/5').click();
+  await expect(page.getByRole('tab', { name: 'Confirmed (2)', exact: true })).toBeVisible();
+  await expect(page.getByText('Alma Rivard').filter({ visible: true })).toBeVisible();
+  await page.getByRole('tab', { name: 'Not confirmed (3)' }).click();
+  await expect(page.getByText('Omar Diaz').filter({ visible: true })).toBeVisible();
+});
+
+test('a message that could not be loaded comes when one tries again', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openMail(page);
+  await hospital.fault({ method: 'GET', path: 'api/v2/accounts/101/messages/8010', status: 500 });
+  await row(page, 'For your files').click();
+  await expect(page.getByText('Oops ! There was an error with this message.')).toBeVisible();
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(page.getByText('The interpreter comes on Mondays').filter({ visible: true })).toBeVisible();
+});

@@ -52,7 +52,9 @@ export function AnswerBar({ answers, disabled = false, opensForms = false }: Pro
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', alignItems: 'center', height: 56, backgroundColor: Colors.primary },
   answer: {
-    flex: 1,
+    flexGrow: 1,
+    flexShrink: 1,
+    flexBasis: 0,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
@@ -60,7 +62,8 @@ const styles = StyleSheet.create({
     height: '100%',
     paddingHorizontal: Metrics.tightMargin,
   },
-  form: { flexDirection: 'column', gap: Metrics.tightMargin },
+  // A long name takes from the room of short ones.
+  form: { flexDirection: 'column', flexBasis: 'auto', gap: Metrics.tightMargin },
   pressed: { backgroundColor: Colors.surface.highlighted },
   disabled: { opacity: 0.4 },
   text: { ...Fonts.small('medium'), flexShrink: 1 },

@@ -44,11 +44,11 @@ export function MessageComment({ message, comment, readCount, isLast }: Props) {
 
   if (!isOpen) {
     return (
-      <Touchable onPress={() => setOpen(true)} style={[styles.comment, styles.head]}>
+      <Touchable aria-expanded={false} onPress={() => setOpen(true)} style={[styles.comment, styles.head]}>
         {avatar}
         <View style={styles.texts}>
           <View style={styles.line}>
-            <Text numberOfLines={1} style={styles.sender}>
+            <Text numberOfLines={1} style={[styles.sender, styles.inLine]}>
               {sender}
             </Text>
             {time}
@@ -72,7 +72,7 @@ export function MessageComment({ message, comment, readCount, isLast }: Props) {
         <View style={[styles.texts, styles.passing]}>
           <Text
             numberOfLines={1}
-            style={[styles.sender, openAuthor ? styles.link : styles.untouched]}
+            style={[styles.sender, openAuthor ? [styles.link, styles.author] : styles.untouched]}
             {...(openAuthor && { role: 'link', onPress: openAuthor })}
           >
             {sender}
@@ -107,7 +107,7 @@ function ReadLine({ message, comment, readCount }: Omit<Props, 'isLast'>) {
       participantsCount,
     });
   return (
-    <Text role="link" onPress={openReaders} style={[styles.time, styles.link]}>
+    <Text role="link" onPress={openReaders} style={[styles.time, styles.link, styles.readers]}>
       {t('communications.openedBy')} {readCount} / {participantsCount}
     </Text>
   );
@@ -140,11 +140,19 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', gap: Metrics.xregularMargin },
   texts: { flex: 1, gap: Metrics.hairlineMargin },
   line: { flexDirection: 'row', alignItems: 'center', gap: Metrics.smallerMargin },
-  sender: { ...Fonts.small('medium'), flexShrink: 1, flexGrow: 1 },
+  sender: Fonts.small('medium'),
+  inLine: { flex: 1 },
   time: { ...Fonts.xsmall(), color: Colors.onSurface.secondary },
   preview: { ...Fonts.small(), lineHeight: 20, color: Colors.hexToRGBA(Colors.primaryText, 0.8) },
   text: { ...Fonts.sub(), lineHeight: 22, color: Colors.nightSky },
   link: { color: Colors.linkBlue },
+  // Room for a finger, over what can't be touched itself.
+  author: { alignSelf: 'flex-start', marginTop: -Metrics.regularMargin, paddingTop: Metrics.regularMargin },
+  readers: {
+    alignSelf: 'flex-start',
+    marginVertical: -Metrics.regularMargin,
+    paddingVertical: Metrics.regularMargin,
+  },
   untouched: { pointerEvents: 'none' },
   passing: { pointerEvents: 'box-none' },
   frame: {

@@ -16,11 +16,10 @@ export function MessageHeader({ message }: { message: Message }) {
   const viewer = useSelector(getSessionAccount);
   const path = getMessageFolderBadges(message, useSelector(getFolders));
   const { participantsCount, discussion, receiver } = message;
-  const openPeople = () => {
-    if (participantsCount > 2) openRoute('messageParticipantListing', { message });
-    else if (receiver) openRoute('messageProfile', { account: receiver });
-  };
-  const canOpen = participantsCount > 2 || (!!receiver && !discussion.group);
+  const openPeople =
+    participantsCount > 2
+      ? () => openRoute('messageParticipantListing', { message })
+      : receiver && !discussion.group && (() => openRoute('messageProfile', { account: receiver }));
   return (
     <>
       {message.acknowledgementRequired && <MessageAcknowledgement message={message} />}
@@ -38,7 +37,7 @@ export function MessageHeader({ message }: { message: Message }) {
         )}
         <Text numberOfLines={1} style={styles.people}>
           {t('communications.recipients')}:{' '}
-          <Text {...(canOpen && { role: 'link', onPress: openPeople, style: styles.link })}>
+          <Text {...(openPeople && { role: 'link', onPress: openPeople, style: styles.link })}>
             {participantsText(message, viewer)}
           </Text>
         </Text>
