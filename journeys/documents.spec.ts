@@ -9,6 +9,7 @@ async function openDocuments(page: Page) {
   // The menu has risen.
   await expect(entry).toBeInViewport({ ratio: 1 });
   await entry.click();
+  await expect(page.getByRole('heading', { name: 'All documents' })).toBeVisible();
 }
 const openMenu = (page: Page) => page.getByRole('button', { name: 'Menu' }).click();
 
