@@ -34,10 +34,9 @@ test('a new conversation begins with people found by name, who stay when it is r
   await expect(page.getByText('Oops. An unexpected error occurred.')).toBeVisible();
   await expect(page.getByText('3/150 selected participants')).toBeVisible();
 
-  await expect(async () => {
-    await confirm.click({ timeout: 500 });
-    expect(await bodiesOf(hospital, creation)).toHaveLength(2);
-  }).toPass();
+  // Sooner it would count as the second half of the first tap.
+  await page.clock.fastForward(1000);
+  await confirm.click();
   await expect(page.getByRole('textbox', { name: 'Write a message' })).toBeVisible();
   expect((await bodiesOf(hospital, creation)).at(-1)).toEqual({ accountIds: [101, 2, 104] });
 });
