@@ -37,6 +37,15 @@ for (const [subject, message, shown] of [
   });
 }
 
+test('a tapped notification opens an archived message, and back leads to the list', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await (await notify(page, hospital, { is_com_notification: true, target_id: 8031 })).click();
+  await expect(page.getByRole('heading', { name: 'Summer party' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Unarchive' })).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(page.getByRole('tab', { name: 'Communications' })).toBeVisible();
+});
+
 test('a meeting that is handed over opens above the calendar, which stays on its day; a menu closes', async ({
   signIn,
   hospital,
