@@ -69,7 +69,10 @@ test('an answer waits for its picture, which never lands in another ticket', asy
   await page.getByRole('button', { name: 'Send', exact: true }).click();
   await expect(page.getByText('Found it.')).toBeVisible();
   await expect(field).toHaveValue('');
-  expect((await hospital.requests()).at(-2)?.body).toEqual({ body: 'Found it.', attachments: [] });
+  const answers = (await hospital.requests()).filter(
+    ({ method, path }) => method === 'POST' && path.endsWith('comments'),
+  );
+  expect(answers.at(-1)?.body).toEqual({ body: 'Found it.', attachments: [] });
 });
 
 test('the next user never sees the tickets of the one before', async ({ signIn, hospital, page }) => {

@@ -13,6 +13,7 @@ import { SearchableHeader } from '../main/components/headers/SearchableHeader';
 import { useDebounced } from '../main/components/inputs/useDebounced';
 import { LoadingFailed } from '../main/components/notices/blankSlates';
 import { AppState } from '../main/platform/AppState';
+import { useNetworkReturn } from '../main/platform/network';
 import { PendoEvents, trackEvent } from '../main/reporting/analytics';
 import { getBetaConsoleAvailable } from '../main/session/products';
 import { useDispatch, useSelector } from '../main/store/hooks';
@@ -77,7 +78,8 @@ function Console({ hospitalDashboard }: { hospitalDashboard: HospitalDashboard }
   const zone = useSelector(getHospitalDashboardSelectedGroup)?.timeZone?.tzInfo;
   // A day of the calendar, as it is called in that hospital.
   const today = moment(toDayString(useToday(zone)));
-  const selectedDate = useSelector(getSelectedDate) ?? today;
+  const chosenDate = useSelector(getSelectedDate);
+  const selectedDate = chosenDate ?? today;
   const [search, setSearch] = useState('');
   const [searches, countSearch] = useReducer((count: number) => count + 1, 0);
   const [reloads, reload] = useReducer((count: number) => count + 1, 0);
@@ -92,6 +94,12 @@ function Console({ hospitalDashboard }: { hospitalDashboard: HospitalDashboard }
     dispatch(fetchLayouts());
     reload();
   };
+  useNetworkReturn(refresh);
+  // A day that was chosen before it came is today now: the list moves on with it at midnight.
+  const isToday = !!chosenDate?.isSame(today, 'day');
+  useEffect(() => {
+    if (isToday) dispatch(setSelectedDate());
+  }, [dispatch, isToday]);
   const searchSoon = useDebounced((text: string) => {
     if (text !== '') trackEvent(PendoEvents.ACTION_HOSPITAL_SEARCH, { keyword: text });
     setSearch(text);

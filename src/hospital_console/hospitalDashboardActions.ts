@@ -37,6 +37,7 @@ export const fetchLayouts = (): AsyncAction<Promise<void>> => async (dispatch, g
     const { hospitalDashboard } = getHospitalDashboard(getState());
     if (!hospitalDashboard) throw new Error('No console is open');
     const answer = await HospitalDashboardAPI.fetchLayouts(getUserToken(getState()), hospitalDashboard);
+    if (!Array.isArray(answer.layouts)) throw new Error('Unreadable layouts');
     const layouts = parseList(answer.layouts, HospitalDashboardLayout.parse);
     const favoritesFirst = [true, false].flatMap((flag) => layouts.filter(({ isFavorite }) => isFavorite === flag));
     if (isLatest()) dispatch(layoutsFetched(favoritesFirst));

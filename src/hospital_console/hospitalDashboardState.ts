@@ -1,6 +1,7 @@
 import { createReducer, createSelector } from '@reduxjs/toolkit';
 import type { Moment } from 'moment-timezone';
 import type { RootState } from '../app/store';
+import { nowWithTimezone } from '../i18n';
 import { joinPages } from '../main/rest/latest';
 import { getSessionConsoleGroups } from '../main/session/sessionState';
 import { action } from '../main/store/action';
@@ -140,6 +141,8 @@ export const hospitalDashboardReducer = createReducer(defaultHospitalDashboardSt
     .addCase(rowsRequested, (state) => {
       state.fetchingConsoleLayoutRows = true;
       state.consoleLayoutRowsFailed = false;
+      // Who has gone home isn't on duty any more, however long the answer takes.
+      if (state.rowsLoad) state.rowsLoad.time = nowWithTimezone();
     })
     .addCase(rowsFetched, (state, { consoleLayoutRows, separators, totalPagesCount, page, load }) => {
       const held = page > 1 ? (state.consoleLayoutRows as ConsoleLayoutRow[]) : [];

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { t } from '../i18n';
 import { AttachmentPickerButton } from '../main/components/attachments/AttachmentPickerButton';
 import { CustomizableSceneHeader } from '../main/components/headers/CustomizableSceneHeader';
@@ -12,13 +12,14 @@ import { useUnsavedForm } from '../main/navigation/useUnsavedForm';
 import { describeDevice } from '../main/platform/device';
 import { ZendeskAPI } from '../main/platform/support';
 import { ApplicationStyles, Colors, Metrics } from '../main/theme';
+import type { Json } from '../models/record';
 import { AttachmentPreviews, useAttachments } from './attachments';
 import { sayFailure } from './sayFailure';
 
 declare module '../main/navigation/routes' {
   interface RouteAnswers {
-    /** The support has a new ticket. */
-    createTicket: true;
+    /** All tickets as the service has them, with the new one. */
+    createTicket: Json;
   }
 }
 
@@ -29,15 +30,16 @@ export default function CreateTicket() {
   const [sending, setSending] = useState(false);
   const { attachments, isUploading, add, remove, joined } = useAttachments();
   const answer = useAnswer<'createTicket'>();
-  useUnsavedForm(!!subject || !!description || attachments.length > 0);
+  // Back while it is being sent would hide what becomes of it.
+  useUnsavedForm(!!subject || !!description || attachments.length > 0, { asksOnBack: sending });
 
   const send = async () => {
+    Keyboard.dismiss();
     setSending(true);
     try {
       // Support always asks for it first.
       const text = `${description}\n\n${describeDevice()}`;
-      await sayFailure(ZendeskAPI.createRequest(subject, text, joined));
-      answer(true);
+      answer(await sayFailure(ZendeskAPI.createRequest(subject, text, joined)));
     } catch {
       setSending(false);
     }

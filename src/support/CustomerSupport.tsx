@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { displayDate, t } from '../i18n';
 import { Button } from '../main/components/buttons/Button';
@@ -14,21 +15,26 @@ import { ask } from '../main/navigation/ask';
 import { openRoute } from '../main/navigation/NavigationService';
 import { ZendeskAPI } from '../main/platform/support';
 import { Colors, Metrics } from '../main/theme';
-import { parseList } from '../models/record';
+import { type Json, parseList } from '../models/record';
 import { NotificationsIcon } from '../notifications/NotificationsIcon';
 import { CustomerRequest } from './customerRequest';
 import { sayFailure } from './sayFailure';
 
-async function fetchAllRequests() {
-  const rows = parseList(await sayFailure(ZendeskAPI.fetchAllRequests()), CustomerRequest.parse);
-  return { rows, total: rows.length };
-}
-
 /** What the user has asked the support for. */
 export default function CustomerSupport() {
-  const tickets = usePages(fetchAllRequests, ({ id }) => id);
+  /** What the service has told with a new ticket needn't be asked for. */
+  const told = useRef<Json>(undefined);
+  const tickets = usePages(
+    async () => {
+      const rows = parseList(told.current ?? (await sayFailure(ZendeskAPI.fetchAllRequests())), CustomerRequest.parse);
+      told.current = undefined;
+      return { rows, total: rows.length };
+    },
+    ({ id }) => id,
+  );
   const create = async () => {
-    if (await ask('createTicket', undefined)) tickets.onReload();
+    told.current = await ask('createTicket', undefined);
+    if (told.current) tickets.onReload();
   };
   return (
     <>

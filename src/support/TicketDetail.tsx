@@ -45,9 +45,12 @@ export default function TicketDetail() {
   const { id = '', subject } = useParams<'ticketDetail'>().request;
   const user = useSelector(getSessionAccount);
   const column = useRef<ScrollView>(null);
+  /** What the service has told with an answer needn't be asked for. */
+  const told = useRef<Json>(undefined);
   const comments = usePages(
     async () => {
-      const newestFirst = await sayFailure(ZendeskAPI.fetchCommentsForRequestId(id));
+      const newestFirst = told.current ?? (await sayFailure(ZendeskAPI.fetchCommentsForRequestId(id)));
+      told.current = undefined;
       const rows = parseList(newestFirst, (comment: Json) =>
         CustomerSupportComment.parse(comment, authorOf(comment.author ?? {}, user)),
       ).reverse();
@@ -79,7 +82,13 @@ export default function TicketDetail() {
           {comments.rows.length === 0 && isWaiting && <PlaceholderRows count={3} />}
           {comments.rows.length === 0 && comments.load === 'failed' && <LoadingFailed onRetry={comments.onReload} />}
         </ScrollView>
-        <CustomerSupportCommentBar requestId={id} onSent={comments.onReload} />
+        <CustomerSupportCommentBar
+          requestId={id}
+          onSent={(newestFirst) => {
+            told.current = newestFirst;
+            comments.onReload();
+          }}
+        />
       </KeyboardAwareView>
     </>
   );
@@ -113,7 +122,7 @@ function TicketComment({ comment, loggedAccount }: { comment: CustomerSupportCom
 }
 
 /** The answer being written. It belongs to its ticket, and stays until the support has it. */
-function CustomerSupportCommentBar({ requestId, onSent }: { requestId: string; onSent: () => void }) {
+function CustomerSupportCommentBar({ requestId, onSent }: { requestId: string; onSent: (newestFirst: Json) => void }) {
   const [comment, setComment] = useState('');
   const [sending, setSending] = useState(false);
   const { attachments, isUploading, add, remove, clear, joined } = useAttachments();
@@ -123,10 +132,9 @@ function CustomerSupportCommentBar({ requestId, onSent }: { requestId: string; o
     Keyboard.dismiss();
     setSending(true);
     try {
-      await sayFailure(ZendeskAPI.addComment(requestId, comment, joined));
+      onSent(await sayFailure(ZendeskAPI.addComment(requestId, comment, joined)));
       setComment('');
       clear();
-      onSent();
     } catch {}
     setSending(false);
   };

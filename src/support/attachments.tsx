@@ -5,6 +5,7 @@ import { GlyphButton } from '../main/components/buttons/GlyphButton';
 import { IconTolvix } from '../main/components/icons/glyphs';
 import type { PickedPicture } from '../main/platform/photos';
 import { ZendeskAPI } from '../main/platform/support';
+import { warnMessage } from '../main/reporting/errorReporter';
 import { Colors, Fonts, Metrics } from '../main/theme';
 import { CustomerSupportAttachment } from './customerSupportAttachment';
 import { sayFailure } from './sayFailure';
@@ -32,11 +33,10 @@ export function useAttachments() {
       setUploads((count) => count - 1);
     }
   };
-  const remove = async (attachment: CustomerSupportAttachment) => {
-    try {
-      await sayFailure(ZendeskAPI.deleteAttachment(attachment.attachmentToken ?? ''));
-      setAttachments((list) => list.filter((other) => other !== attachment));
-    } catch {}
+  const remove = (attachment: CustomerSupportAttachment) => {
+    // It doesn't go with the message whatever the service says.
+    setAttachments((list) => list.filter((other) => other !== attachment));
+    ZendeskAPI.deleteAttachment(attachment.attachmentToken ?? '').catch(warnMessage);
   };
   return {
     attachments,

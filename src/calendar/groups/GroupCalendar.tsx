@@ -5,6 +5,7 @@ import { startOfWeek, toDayString } from '../../i18n';
 import { useToday } from '../../main/components/dates/useToday';
 import { LoadingFailed } from '../../main/components/notices/blankSlates';
 import { AppState } from '../../main/platform/AppState';
+import { useNetworkReturn } from '../../main/platform/network';
 import { latest } from '../../main/rest/latest';
 import { getUserToken } from '../../main/session/authenticationState';
 import { getSessionUnpaidGroups } from '../../main/session/sessionState';
@@ -66,6 +67,7 @@ function Schedule({ group, isOpening }: { group: GroupCalendarMenuItem; isOpenin
   const isUnpaid = useSelector(getSessionUnpaidGroups).some(({ id }) => id === group.id);
   const [reloads, reload] = useReducer((count: number) => count + 1, 0);
   const { marks, mark } = useMarkedDays(group);
+  useNetworkReturn(reload);
 
   const day = toDayString(selectedDate);
   const month = day.slice(0, 7);

@@ -39,10 +39,11 @@ export function RequirementListing({ day, onReload }: Props) {
         // A new favourite is seen to rise.
         maintainVisibleContentPosition={{ disabled: true }}
         rows={[...favorites, ...others]}
-        load={requirementsFailed ? 'failed' : fetchingRequirements || !isHeld ? 'loading' : 'loaded'}
+        load={requirementsFailed ? 'failed' : fetchingRequirements ? 'loading' : 'loaded'}
         onReload={onReload}
         placeholder={<EventListingPlaceholder />}
-        empty={<EventListingBlankSlate />}
+        // Nothing is asked for an unpaid group until the user turns to it.
+        empty={isHeld ? <EventListingBlankSlate /> : null}
         keyExtractor={({ id }, index) => `${id ?? index}`}
         renderItem={({ item }) => (
           <View key={item.id}>

@@ -19,6 +19,8 @@ export const fetchRequirements =
     dispatch(requirementsRequested());
     try {
       const answer = await GroupAPI.fetchRequirements(getUserToken(getState()), group, date);
+      // An answer that was cut off doesn't say that nobody works.
+      if (!Array.isArray(answer.requirements)) throw new Error('Unreadable requirements');
       const requirements = parseList(answer.requirements, (json) => Requirement.parse(json));
       if (isLatest()) dispatch(requirementsFetched(requirements, toDayString(date)));
     } catch {

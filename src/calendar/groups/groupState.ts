@@ -54,6 +54,8 @@ export const groupReducer = createReducer(defaultGroupState, (builder) => {
       // The one that is shown keeps what was loaded for it.
       if (!GroupCalendarMenuItem.areEquals(state.currentGroup, group))
         Object.assign(state, { requirements: [], requirementsDay: undefined, requirementsFailed: false });
+      // Coming from another calendar one looks for who works now, not for the day on which the last group was left.
+      if (!state.currentGroup) state.selectedDate = nowWithTimezone();
       state.currentGroup = group;
     })
     .addCase(selectDate, (state, { date }) => {

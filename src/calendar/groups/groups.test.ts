@@ -9,7 +9,7 @@ import { favoriteName, fetchFavorites, unfavoriteName } from './favorites/favori
 import { getFavoriteNames } from './favorites/groupCalendarFavoritesState';
 import { fetchRequirements } from './groupActions';
 import { GroupCalendarMenuItem } from './groupCalendarMenuItem';
-import { setCurrentGroup } from './groupState';
+import { selectDate, setCurrentGroup } from './groupState';
 
 jest.mock('../../main/components/overlays/ToastMessage');
 const service = playService();
@@ -36,6 +36,26 @@ test('the people of a day are those of that group only', async () => {
   expect(held()).toEqual([]);
   await store.dispatch(fetchRequirements(cardiology, day));
   expect(store.getState().group).toMatchObject({ requirementsFailed: true, requirementsDay: undefined });
+});
+
+test('coming from another calendar one sees who works today; from another group, the same day', () => {
+  const store = signedInStore();
+  const shown = () => store.getState().group.selectedDate.format('YYYY-MM-DD');
+  const today = shown();
+  store.dispatch(setCurrentGroup(emergency));
+  store.dispatch(selectDate(day));
+  store.dispatch(setCurrentGroup(cardiology));
+  expect(shown()).toBe('2026-03-10');
+  store.dispatch(setCurrentGroup());
+  store.dispatch(setCurrentGroup(emergency));
+  expect(shown()).toBe(today);
+});
+
+test('an answer that was cut off does not say that nobody works', async () => {
+  const store = signedInStore();
+  service.answers['GET api/v2.0.1/groups/11/events/requirements'] = {};
+  await store.dispatch(fetchRequirements(emergency, day));
+  expect(store.getState().group.requirementsFailed).toBe(true);
 });
 
 test('quick stars change the list of their own group, one after the other', async () => {

@@ -47,6 +47,7 @@ export default function HospitalDashboardAssignmentDetail() {
   // Who was tapped, unless somebody else has taken over meanwhile.
   const { assignments } = requirement;
   const assignment =
+    assignments.find(({ id, account }) => id === tapped.id && account.id === tapped.account.id) ??
     assignments.find(({ account }) => account.id === tapped.account.id) ??
     assignments.find(({ id }) => id === tapped.id) ??
     assignments[0];

@@ -4,6 +4,7 @@ import { AssignmentSorter } from '../../calendar/groups/assignments/AssignmentSo
 import { Touchable } from '../../main/components/buttons/Touchable';
 import { useThrottledTap } from '../../main/components/buttons/useThrottledTap';
 import { Card } from '../../main/components/cards/Card';
+import { LoadingFailed } from '../../main/components/notices/blankSlates';
 import { openRoute } from '../../main/navigation/NavigationService';
 import { useParams } from '../../main/navigation/useParams';
 import { trackScreen } from '../../main/reporting/analytics';
@@ -27,7 +28,7 @@ declare module '../../main/navigation/routes' {
 /** Everybody who is on duty for one thing. */
 export default function HospitalDashboardRequirementDetail() {
   const { requirement: known, rowId, title } = useParams<'hospitalDashboardRequirementDetail'>();
-  const { requirement } = useShownRequirement(known, rowId);
+  const { requirement, hasFailed, retry } = useShownRequirement(known, rowId);
   const hasReorderProduct = useSelector((state) => getHospitalReorderAssignmentAvailable(state));
   const tellsRemote = useSelector((state) => getRemoteTaskAvailable(state));
   useEffect(() => trackScreen('hospital_assigned_task_view'), []);
@@ -55,6 +56,7 @@ export default function HospitalDashboardRequirementDetail() {
             </View>
           ))}
         </Card>
+        {hasFailed && <LoadingFailed small onRetry={retry} />}
       </ScrollView>
     </>
   );

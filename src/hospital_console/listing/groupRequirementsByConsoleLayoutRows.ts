@@ -44,12 +44,18 @@ export function groupRequirementsByConsoleLayoutRows(
     if (isTitled) pending = [];
     const data = isUnpublished
       ? [unpublishedSchedule as typeof unpublishedSchedule]
-      : running.filter((requirement) => !needsNobody(requirement));
+      : running.filter((requirement) => !needsNobody(requirement) && isThatDay(requirement, selectedDate));
     if (data.length === 0) continue;
     const { label: title, colorHex, id: consoleLayoutRowId, group } = item;
     sections.push({ title, colorHex, consoleLayoutRowId, group, separators, data });
   }
   return sections;
+}
+
+/** Somebody may take over only a part of a slot, which lies on the other side of midnight. */
+function isThatDay(requirement: Requirement, selectedDate: Moment) {
+  const { startTime, endTime } = hoursOf(requirement, selectedDate);
+  return startTime.isBefore(endTime);
 }
 
 function boundsOf(selectedDate: Moment) {

@@ -62,6 +62,12 @@ test.each([
   expect(groupRequirementsByConsoleLayoutRows([item], day)[0]?.data.length).toBe(lines);
 });
 
+test('whoever takes over the part of a night before midnight is not on duty the day after', () => {
+  const part = { id: 8, account: { id: 8 }, startTime: at('09T17:00'), endTime: at('09T23:00') };
+  const night = slot('09T17:00', '10T08:00', { assignments: [part] });
+  expect(groupRequirementsByConsoleLayoutRows([row([night, shownSlot()])], day)[0]?.data).toHaveLength(1);
+});
+
 test.each([at('09T12:00'), at('10T00:00')])('a schedule published until %s is not published on that day', (until) => {
   const [section] = groupRequirementsByConsoleLayoutRows([row([shownSlot()], until)], day);
   expect(section?.data).toEqual([unpublishedSchedule]);

@@ -18,6 +18,9 @@ export interface JoinedAttachment {
   attachment: Json;
 }
 
+/** Concerns nobody any more. */
+export class UserHasLeft extends Error {}
+
 let user: SupportUser | undefined;
 
 const address = (path: string) => `${settings.supportService}/support/${path}`;
@@ -25,7 +28,7 @@ const json = { Accept: 'application/json', 'Content-Type': 'application/json' };
 
 async function read(answer: Response): Promise<Json> {
   if (!answer.ok) throw { status: answer.status };
-  return answer.json().catch(() => undefined);
+  return answer.status === 204 ? undefined : answer.json();
 }
 
 /** An e-mail address proves nothing: the session's token tells whose tickets these are. */
@@ -56,7 +59,7 @@ async function asUser(ask: (headers: { Authorization: string }) => Promise<Respo
   };
   let answer = await askWithKey();
   if (answer.status === 401) answer = await askWithKey();
-  if (user !== asker) throw new Error('The user has left');
+  if (user !== asker) throw new UserHasLeft();
   return read(answer);
 }
 

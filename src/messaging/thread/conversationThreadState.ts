@@ -181,7 +181,9 @@ export const getCurrentConversationByConversationId = createSelector(
 );
 /** What the screens over a thread are about: it, or the conversation of a search result. */
 export const getShownConversation = (state: RootState) =>
-  getCurrentConversationByConversationId(state) ?? getPreviewConversation(state);
+  getConversationId(state) === undefined
+    ? getPreviewConversation(state)
+    : getCurrentConversationByConversationId(state);
 export const getPendingActionsByConversationId = createSelector(
   [getPendingActions, getConversationId],
   ({ addMessage }, id) => ({ addMessage: addMessage.filter(({ conversationId }) => conversationId === id) }),

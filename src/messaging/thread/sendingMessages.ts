@@ -130,7 +130,9 @@ export const sendMessageWithFiles =
   (conversationId: number, message: MessageWithFiles): AsyncAction<Promise<boolean>> =>
   async (_dispatch, getState) => {
     try {
-      await MessagingAPI.addConversationMessage(getUserToken(getState()), conversationId, message);
+      await inOrder(conversationId, () =>
+        MessagingAPI.addConversationMessage(getUserToken(getState()), conversationId, message),
+      );
     } catch {
       return false;
     }
@@ -148,7 +150,9 @@ export const sendRecording =
   async (_dispatch, getState) => {
     const recording = { uri, fileName: `${Date.now()}.mp4` };
     try {
-      await MessagingAPI.addConversationAudioMessage(getUserToken(getState()), conversationId, duration, recording);
+      await inOrder(conversationId, () =>
+        MessagingAPI.addConversationAudioMessage(getUserToken(getState()), conversationId, duration, recording),
+      );
     } catch {
       return false;
     }

@@ -23,13 +23,13 @@ export function useReading(
   markAsRead: () => void,
 ) {
   const isFocused = useIsFocused();
-  const place = useRef({ isKnown: false, offset: 0, byHand: false });
+  const place = useRef({ isKnown: false, left: 0, byHand: false });
 
   const canRead = isFocused && unreadMessagesCount > 0;
   const readWhenSeen = () => {
     if (!canRead || !place.current.isKnown || !list.current) return;
     const { startIndex, endIndex } = list.current.computeVisibleIndices();
-    const areInView = startIndex <= firstNew && endIndex === rows.length - 1;
+    const areInView = startIndex <= Math.max(firstNew, 0) && endIndex === rows.length - 1;
     if (areInView || notificationMessagesCount === 0) markAsRead();
   };
   const look = useEffectEvent(readWhenSeen);
@@ -46,9 +46,10 @@ export function useReading(
       readWhenSeen();
     },
     onScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
-      const { y } = nativeEvent.contentOffset;
-      const isDown = y > place.current.offset;
-      place.current.offset = y;
+      // Counted from the end: older messages that are loaded in front only change the offset.
+      const left = nativeEvent.contentSize.height - nativeEvent.contentOffset.y;
+      const isDown = left < place.current.left;
+      place.current.left = left;
       if (canRead && place.current.byHand && isDown) markAsRead();
       else readWhenSeen();
     },

@@ -28,7 +28,8 @@ export function AudioRecorder({ conversationId, onClose }: Props) {
   const { start, stop, isRecording, elapsed, recorded } = useRecording();
   const [isSending, setSending] = useState(false);
   useHardwareBack(() => {
-    onClose();
+    // What is being sent may still be refused, and is all there is.
+    if (!isSending) onClose();
     return true;
   });
 
