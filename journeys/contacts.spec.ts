@@ -125,6 +125,9 @@ test('somebody without number or messaging can still be looked up, with nothing 
   await expect(page.getByText('No number is available for this member')).toBeVisible();
   await goBack(page);
   await searchField(page).fill('Ida Lund');
+  await expect(row(page, 'Ida Lund')).toBeVisible();
+  // Rows stay quiet after a tap: a hand needs longer than that for a name.
+  await page.clock.fastForward(1000);
   await row(page, 'Ida Lund').click();
   await expect(row(page, 'Write a message')).toBeDisabled();
 });

@@ -24,7 +24,11 @@ async function tapTwice(page: Page, target: Locator, pause: number, brings?: Loc
 }
 
 const button = (page: Page, name: string) => page.getByRole('button', { name });
-const openItem = (page: Page, name: string) => button(page, name).first().click();
+const openItem = async (page: Page, name: string, day: number) => {
+  // A list that no hand has moved returns to the chosen day whenever its items come again.
+  await button(page, `December ${day}, 2026`).click();
+  await button(page, name).first().click();
+};
 const answers = 'PATCH api/v2/accounts/101/events/401';
 
 test('a meeting tapped twice is not accepted where it opens', async ({ signIn, hospital }) => {
@@ -39,7 +43,7 @@ test('a meeting tapped twice is not accepted where it opens', async ({ signIn, h
 
 test('an invitation declined with two taps stays declined', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
-  await openItem(page, 'Department meeting');
+  await openItem(page, 'Department meeting', 21);
   const declined = page.getByText('You declined this invitation');
   await tapTwice(page, button(page, 'Decline'), 300, declined);
   await expect.poll(() => hospital.requests(answers)).toMatchObject([{ body: { answer: false }, status: 204 }]);
@@ -51,7 +55,7 @@ test('the question which meetings of a series are declined is not answered by a 
   hospital,
 }) => {
   const page = await signIn('ada.moreau');
-  await openItem(page, 'Journal club');
+  await openItem(page, 'Journal club', 22);
   const question = page.getByText('This event is recurring, decline :');
   await tapTwice(page, button(page, 'Decline'), 300, question);
   await button(page, 'Cancel').click();
@@ -62,7 +66,7 @@ test('the question which meetings of a series are declined is not answered by a 
 
 test('who cancels the deletion of a series with two taps deletes nothing', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
-  await openItem(page, 'Ward round');
+  await openItem(page, 'Ward round', 23);
   await button(page, 'Remove').click();
   await tapTwice(page, button(page, 'Cancel'), 80);
   await expect(button(page, 'Cancel')).toHaveCount(0);
@@ -72,7 +76,7 @@ test('who cancels the deletion of a series with two taps deletes nothing', async
 
 test('a deletion confirmed with two taps is sent once', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
-  await openItem(page, 'Case review');
+  await openItem(page, 'Case review', 24);
   await button(page, 'Remove').click();
   await button(page, 'Notify').click();
   await tapTwice(page, button(page, 'Delete'), 80);

@@ -32,6 +32,8 @@ test('an answer on a slow line counts where the meeting has been opened again', 
   await hospital.fault({ method: 'PATCH', path: 'api/v2/accounts/*/events/*', delay: 3000 });
   await page.getByRole('button', { name: 'Accept' }).click();
   await goBack(page);
+  // The row stays quiet after a tap: a hand needs longer than that for the way back.
+  await page.clock.fastForward(1000);
   await openMeeting(page, 'Department meeting');
   await expect(page.getByText('You accepted this invitation')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Accept' })).toHaveCount(0);

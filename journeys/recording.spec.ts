@@ -22,6 +22,8 @@ test('a recording is listened to and sent, and comes with its player', async ({ 
   await page.getByRole('button', { name: 'Send', exact: true }).last().click();
   await expect(page.getByText('Oops. An unexpected error occurred.')).toBeVisible();
   await hospital.fault({ ...upload, delay: 1000 });
+  // Whoever reads it takes longer than a second tap.
+  await expect(page.getByText('Oops. An unexpected error occurred.')).toBeHidden();
   await page.getByRole('button', { name: 'Send', exact: true }).last().click();
   await expect(page.getByText('Sending audio file...')).toBeVisible();
   await expect(page.getByText('Sending audio file...')).toBeHidden();

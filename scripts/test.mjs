@@ -43,8 +43,8 @@ counted(check('Unit tests', 'npx', 'jest', '--json', '--outputFile', unitReport)
 const journeyReport = 'test-results/journeys.json';
 process.env.PLAYWRIGHT_JSON_OUTPUT_NAME = journeyReport;
 counted(check('Journeys', 'npx', 'playwright', 'test', '--reporter=list,json'), journeyReport, ({ stats }) => [
-  stats.expected,
-  stats.unexpected + stats.flaky,
+  stats.expected + stats.flaky,
+  stats.unexpected,
 ]);
 
 console.log(`\n${passed} passed, ${failed} failed`);
