@@ -92,7 +92,7 @@ export function shortGroup({ me }: Viewer, group: GroupFacts): ShortGroup {
 
 export function fullGroup(viewer: Viewer, group: GroupFacts): Group {
   const { store } = viewer;
-  const timeZone = timeZones(store.clock).find((zone) => zone.mnemonic === group.timeZone);
+  const timeZone = timeZones(store.clock, viewer.me.language).find((zone) => zone.mnemonic === group.timeZone);
   if (!timeZone) throw new Error(`No time zone ${group.timeZone}`);
   return {
     ...shortGroup(viewer, group),

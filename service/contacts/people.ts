@@ -12,6 +12,7 @@ import type {
   Presence,
   Trainee,
 } from '../entities/people';
+import type { CrisisForm, NotificationPreferences } from '../entities/profile';
 import type { Preference } from '../entities/session';
 import { fileAddress, storedFile } from '../files/files';
 import { hospitalZone } from '../frame/time';
@@ -28,6 +29,8 @@ export interface AccountFacts {
   /** A new address that its owner hasn't confirmed yet. */
   unconfirmedEmail: string | null;
   password: string;
+  /** The latest first. */
+  formerPasswords: string[];
   /** Mnemonics, as in profile/references.ts. */
   kind: string;
   specialty?: string;
@@ -54,6 +57,9 @@ export interface AccountFacts {
   products: string[];
   preferences: Preference[];
   crisisFormDue: boolean;
+  /** Absent until it has been filled in. */
+  crisisForm?: CrisisForm;
+  notificationPreferences: NotificationPreferences;
   communityWelcomeClosed: boolean;
   /** Licences come from an electronic record system and can't be changed here. */
   managedByRecords: boolean;

@@ -1,4 +1,4 @@
-import type { AccountKind, TimeZone } from '../entities/people';
+import type { AccountKind, Language, TimeZone } from '../entities/people';
 import type { Clock } from '../frame/clock';
 import { offsetText } from '../frame/time';
 
@@ -56,6 +56,22 @@ export const specialties = [
   { id: 12, mnemonic: 'acute_care_nursing', en: 'Acute care nursing', fr: 'Soins infirmiers aigus' },
 ];
 
+/** What somebody of that kind can be trained in, or everything. */
+export function specialtiesOf(kindId?: number) {
+  const kind = accountKinds.find(({ id }) => id === kindId);
+  if (!kind) return specialties;
+  const isNurse = kind.mnemonic.includes('nurse');
+  return specialties.filter(({ mnemonic }) => kind.required.specialty && mnemonic.endsWith('_nursing') === isNurse);
+}
+
+const provinces = ['ab', 'bc', 'mb', 'nb', 'nl', 'nt', 'ns', 'nu', 'on', 'pe', 'qc', 'sk', 'yt'];
+
+/** Whoever issues licences. */
+export const territories = [
+  ...provinces.map((mnemonic) => ({ mnemonic, country: { mnemonic: 'ca' } })),
+  ...['be', 'fr', 'us', 'ch'].map((mnemonic) => ({ mnemonic, country: { mnemonic } })),
+];
+
 const zoneRows = [
   { mnemonic: 'newfoundland', nameEn: 'Newfoundland', nameFR: 'Terre-Neuve', tzinfo: 'America/St_Johns' },
   { mnemonic: 'atlantic', nameEn: 'Atlantic', nameFR: 'Atlantique', tzinfo: 'America/Halifax' },
@@ -76,6 +92,10 @@ export function zoneName(mnemonic: ZoneMnemonic): string {
   return row.tzinfo;
 }
 
-export function timeZones(clock: Clock): TimeZone[] {
-  return zoneRows.map((zone) => ({ ...zone, name: zone.nameEn, utcOffset: offsetText(clock.now(), zone.tzinfo) }));
+export function timeZones(clock: Clock, language: Language): TimeZone[] {
+  return zoneRows.map((zone) => ({
+    ...zone,
+    name: language === 'en' ? zone.nameEn : zone.nameFR,
+    utcOffset: offsetText(clock.now(), zone.tzinfo),
+  }));
 }

@@ -47,17 +47,23 @@ export const testRequests: Requests = {
       terms,
       expired,
       language = account.language,
+      confirmEmail,
     } = request.body<{
       addProducts: string[];
       removeProducts: string[];
       terms: typeof account.terms;
       expired: true;
       language: typeof account.language;
+      /** As the owner of a new address does by the link in the mail. */
+      confirmEmail: true;
     }>();
     account.language = language;
     account.products = [...new Set([...account.products, ...addProducts])].filter(
       (product) => !removeProducts.includes(product),
     );
+    if (confirmEmail && account.unconfirmedEmail) {
+      Object.assign(account, { email: account.unconfirmedEmail, unconfirmedEmail: null });
+    }
     if (terms) account.terms = terms;
     if (expired) endAllSessions(store, account.id);
   },

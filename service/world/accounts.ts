@@ -3,6 +3,7 @@ import type { ContactMethod, ContactMethodKind, LandingPage, License, Location }
 import { storeFile } from '../files/files';
 import { hour, timeText } from '../frame/time';
 import { usualMessagingSettings } from '../messaging/settings';
+import { usualNotificationPreferences } from '../profile/settings';
 import type { Store } from '../store';
 import { portrait } from './portraits';
 
@@ -41,6 +42,7 @@ export function addAccount(store: Store, row: AccountRow, password: string): voi
     email: emailOf(row),
     unconfirmedEmail: null,
     password,
+    formerPasswords: Array.from({ length: 9 }, (_, index) => `Quillmere#${index + 2}`),
     kind: 'doctor',
     confirmed: true,
     hasMessaging: true,
@@ -59,6 +61,7 @@ export function addAccount(store: Store, row: AccountRow, password: string): voi
     products: [],
     preferences: landingPage ? [{ key: 'mobileLandingPage', value: { payload: [landingPage] } }] : [],
     crisisFormDue: false,
+    notificationPreferences: usualNotificationPreferences,
     communityWelcomeClosed: true,
     managedByRecords: false,
     terms: 'accepted',

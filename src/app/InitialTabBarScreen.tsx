@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { t } from '../i18n';
 import { showAlert } from '../main/components/overlays/Alert';
 import { openRoute } from '../main/navigation/NavigationService';
+import type { RouteName } from '../main/navigation/routes';
 import { onMessageReceived } from '../main/push/pushMessages';
 import { warnMessage } from '../main/reporting/errorReporter';
 import { latest } from '../main/rest/latest';
@@ -23,18 +24,18 @@ import { type Group, GroupRecurringBillingTypes } from '../models/group';
 import { updateBadges } from '../notifications/badgesState';
 import { fetchBadges } from '../notifications/notificationsActions';
 
-const landingRoutes = {
+const landingRoutes: { [page: string]: RouteName | undefined } = {
   [LandingPageEnum.AGENDA]: 'initialCalendarScreen',
   [LandingPageEnum.CHAT]: 'MessagingNavigator',
   [LandingPageEnum.COMMUNICATION]: 'MessagingNavigator',
   [LandingPageEnum.HOSPITAL]: 'HospitalDashboardNavigator',
-} as const;
+};
 
 /** Opens the first screen that the account has chosen, or the one that suits its products. */
 const land = (): AsyncAction => (_dispatch, getState) => {
   const page = getLandingPage(getState());
   const byProducts = getMessagingAvailable(getState()) ? 'MessagingNavigator' : 'initialCalendarScreen';
-  openRoute((page && landingRoutes[page]) ?? byProducts);
+  openRoute(landingRoutes[page ?? ''] ?? byProducts);
 };
 
 /** Listens to the application's own channels; gives whether it was let into them. */

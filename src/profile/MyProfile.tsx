@@ -1,19 +1,80 @@
-import { ScrollView, StyleSheet, Text } from 'react-native';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { t } from '../i18n';
-import { AccountAvatar } from '../main/components/avatars/AccountAvatar';
 import { Button } from '../main/components/buttons/Button';
 import { CustomizableSceneHeader } from '../main/components/headers/CustomizableSceneHeader';
 import { HeaderTitle } from '../main/components/headers/HeaderTitle';
+import { IconTolvix } from '../main/components/icons/glyphs';
+import { NavigableListItem } from '../main/components/rows/NavigableListItem';
 import { openRoute } from '../main/navigation/NavigationService';
+import type { RouteName } from '../main/navigation/routes';
 import { logout } from '../main/session/authenticationActions';
-import { getSessionAccount } from '../main/session/sessionState';
+import { getMDAvailabilityFormAvailable, getShouldFillAvailabiltyForm } from '../main/session/products';
+import { getSessionAccount, updateLicenseState } from '../main/session/sessionState';
+import { SocketService } from '../main/sockets/SocketService';
 import { useDispatch, useSelector } from '../main/store/hooks';
-import { Colors, Fonts, Metrics } from '../main/theme';
+import { ApplicationStyles, Colors, Fonts, Metrics } from '../main/theme';
+import { Account } from '../models/account';
+import { NotificationsIcon } from '../notifications/NotificationsIcon';
+import { useLicenseRules } from './general/useLicenseRules';
+import { CONTEXT, LicenseValidationSocket } from './LicenseValidationSocket';
+import { ProfileAvatarOptionsMenu } from './ProfileAvatarOptionsMenu';
+import { fetchAccountKinds, refreshAccount } from './profileActions';
 
-/** The user's own page. */
+/** Keeps the account right, also below an open editor: its licences are validated while one waits. */
+function useLiveAccount(account: Account) {
+  const dispatch = useDispatch();
+  const { id } = account;
+
+  useFocusEffect(
+    useCallback(() => {
+      dispatch(refreshAccount());
+    }, [dispatch]),
+  );
+  useEffect(() => {
+    dispatch(fetchAccountKinds());
+  }, [dispatch]);
+  useEffect(() => {
+    const channel = new Account({ id });
+    LicenseValidationSocket.joinChannelLicenseValidation(channel);
+    const ends = [
+      LicenseValidationSocket.connectLicenseValidationStateUpdate((state, date) =>
+        dispatch(updateLicenseState(state, date)),
+      ),
+      SocketService.onReturn(() => dispatch(refreshAccount()), CONTEXT),
+    ];
+    return () => {
+      for (const end of ends) end();
+      LicenseValidationSocket.leaveChannelLicenseValidation(channel);
+    };
+  }, [dispatch, id]);
+}
+
+/** The user's own page: who they are, and the way to all that they can change about it. */
 export default function MyProfile() {
   const account = useSelector(getSessionAccount);
+  return (
+    <>
+      <CustomizableSceneHeader
+        testID="UIProfileHeader"
+        noElevation
+        leftSection={<HeaderTitle text={t('profile.myProfile')} />}
+        leftSectionStyle={styles.title}
+        rightSection={<NotificationsIcon />}
+      />
+      <ScrollView style={styles.page}>{account && <Profile account={account} />}</ScrollView>
+    </>
+  );
+}
+
+function Profile({ account }: { account: Account }) {
   const dispatch = useDispatch();
+  useLiveAccount(account);
+  const { isLinkedToHub, areValidated } = useLicenseRules(account.kind);
+  const lacksLicense = account.isMissingQCLicense || !!account.QCLicense?.isMissingValidation();
+  const hasCrisisForm = useSelector(getMDAvailabilityFormAvailable) && account.isDoctor();
+  const crisisFormIsDue = useSelector(getShouldFillAvailabiltyForm);
 
   const leave = () => {
     openRoute('Authentication');
@@ -22,31 +83,61 @@ export default function MyProfile() {
 
   return (
     <>
-      <CustomizableSceneHeader
-        testID="UIProfileHeader"
-        noElevation
-        leftSection={<HeaderTitle text={t('profile.myProfile')} />}
-        leftSectionStyle={styles.title}
-      />
-      <ScrollView style={styles.page} contentContainerStyle={styles.content}>
-        {account && (
-          <>
-            <AccountAvatar account={account} size={Metrics.icons.extraLarge} />
-            <Text style={styles.name}>{account.displayName()}</Text>
-            <Text style={styles.kind}>{account.displayKindSpecialty()}</Text>
-          </>
+      <View style={styles.head}>
+        <ProfileAvatarOptionsMenu account={account} />
+        <Text role="heading" style={styles.name}>
+          {account.displayName()}
+        </Text>
+        <Text style={styles.kind}>{account.displayKindSpecialty()}</Text>
+      </View>
+      <View style={styles.entries}>
+        <Entry
+          text={t('profile.profile')}
+          route="profileDetail"
+          mark={areValidated && !isLinkedToHub && lacksLicense ? Colors.redOrange : undefined}
+        />
+        <Entry text={t('profile.loginInformations')} route="loginDetail" />
+        <Entry text={t('profile.displaySettings')} route="displayDetail" />
+        <Entry text={t('profile.coordinatesInformations')} route="coordinatesDetail" />
+        <Entry text={t('profile.notificationPreferences')} route="notificationPreferences" />
+        {hasCrisisForm && (
+          <Entry
+            text={t('profile.covidAvailabilityForm')}
+            route="crisisAvailabilityForm"
+            mark={crisisFormIsDue ? Colors.foxOrange : undefined}
+          />
         )}
-        <Button theme="lightBlue" text={t('actions.logout')} onPress={leave} style={styles.button} />
-      </ScrollView>
+        <Entry text={t('profile.aboutApplication')} route="aboutApplication" />
+      </View>
+      <Button theme="lightBlue" text={t('actions.logout')} onPress={leave} style={styles.button} />
     </>
   );
 }
 
+interface EntryProps {
+  text: string;
+  route: RouteName;
+  /** The colour of a sign that something behind it waits for the user. */
+  mark?: string;
+}
+
+const Entry = ({ text, route, mark }: EntryProps) => (
+  <>
+    <NavigableListItem hideArrow onPress={() => openRoute(route)}>
+      <Text style={styles.entry}>{text}</Text>
+      {mark && <IconTolvix name="error_full" size={Metrics.icons.small} color={mark} />}
+    </NavigableListItem>
+    <View style={ApplicationStyles.separator} />
+  </>
+);
+
 const styles = StyleSheet.create({
   title: { paddingHorizontal: Metrics.littleMargin },
   page: { backgroundColor: Colors.paleBlueBackground },
-  content: { alignItems: 'center', padding: Metrics.largerMargin },
-  name: { ...Fonts.main(), marginTop: Metrics.regularMargin, textAlign: 'center' },
-  kind: { ...Fonts.sub(), textAlign: 'center' },
-  button: { alignSelf: 'stretch', marginTop: Metrics.xxlargeMargin },
+  head: { alignItems: 'center', padding: Metrics.largerMargin },
+  name: { ...Fonts.main('medium'), marginTop: Metrics.regularMargin, textAlign: 'center' },
+  kind: { ...Fonts.sub(), color: Colors.onSurface.secondary, textAlign: 'center' },
+  entries: { backgroundColor: Colors.primary },
+  entry: { ...Fonts.sub(), flex: 1, color: Colors.linkBlue },
+  button: { margin: Metrics.xregularMargin, marginTop: Metrics.largerMargin },
 });

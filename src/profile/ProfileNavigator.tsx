@@ -1,36 +1,40 @@
-import { ComingScreen, lazyScreen, stack } from '../main/navigation/navigators';
+import { lazyScreen, stack } from '../main/navigation/navigators';
+
+const screens = () => import('./screens');
 
 export const ProfileNavigator = stack({
   myProfile: lazyScreen(() => import('./MyProfile')),
-  profileDetail: ComingScreen,
-  loginDetail: ComingScreen,
-  coordinatesDetail: ComingScreen,
-  displayDetail: ComingScreen,
-  notificationPreferences: ComingScreen,
-  crisisAvailabilityForm: ComingScreen,
-  aboutApplication: ComingScreen,
-  privacy: ComingScreen,
-  userAgreement: ComingScreen,
+  profileDetail: lazyScreen(screens, 'ProfileDetail'),
+  loginDetail: lazyScreen(screens, 'LoginDetail'),
+  coordinatesDetail: lazyScreen(screens, 'CoordinatesDetail'),
+  displayDetail: lazyScreen(screens, 'DisplayDetail'),
+  notificationPreferences: lazyScreen(screens, 'NotificationPreferencesDetail'),
+  crisisAvailabilityForm: lazyScreen(screens, 'CrisisAvailabilityForm'),
+  aboutApplication: lazyScreen(screens, 'AboutApplication'),
+  privacy: lazyScreen(screens, 'PrivacyStatement'),
+  userAgreement: lazyScreen(screens, 'UserAgreementStatement'),
 });
 
 /** The editors of the profile; each rises over the whole application. */
 export const ProfileEditNavigators = {
   ProfileEditGeneralDetailNavigator: stack({
-    profileEditGeneralDetail: ComingScreen,
-    editProfileLicense: ComingScreen,
-    editProfileCity: ComingScreen,
+    profileEditGeneralDetail: lazyScreen(screens, 'EditProfileDetail'),
+    editProfileLicense: lazyScreen(screens, 'EditProfileLicense'),
+    editProfileCity: lazyScreen(screens, 'EditProfileCity'),
   }),
   ProfileEditLoginNavigator: stack({
-    profileEditLoginEmail: ComingScreen,
-    profileEditLoginPassword: ComingScreen,
+    profileEditLoginEmail: lazyScreen(screens, 'EditLoginDetailEmail'),
+    profileEditLoginPassword: lazyScreen(screens, 'EditLoginDetailPassword'),
   }),
-  ProfileEditDisplayDetailNavigator: stack({ profileEditDisplayDetails: ComingScreen }),
+  ProfileEditDisplayDetailNavigator: stack({
+    profileEditDisplayDetails: lazyScreen(screens, 'EditDisplayDetail'),
+  }),
   ProfileEditCoordinateDetailNavigator: stack({
-    profileEditCoordinateDetail: ComingScreen,
-    phoneRegistry: ComingScreen,
+    profileEditCoordinateDetail: lazyScreen(screens, 'EditCoordinate'),
+    phoneRegistry: lazyScreen(screens, 'PhoneRegistry'),
   }),
   ProfileEditNewCoordinateDetailNavigator: stack({
-    profileEditNewCoordinateDetail: ComingScreen,
-    phoneRegistry: ComingScreen,
+    profileEditNewCoordinateDetail: lazyScreen(screens, 'EditCoordinate'),
+    phoneRegistry: lazyScreen(screens, 'PhoneRegistry'),
   }),
 };

@@ -1,8 +1,15 @@
-import { recordOf } from '../models/record';
+import { type Json, recordOf } from '../models/record';
+
+interface TerritoryFields {
+  mnemonic?: string;
+  country?: { mnemonic?: string };
+  /** In the user's language; the service tells none. */
+  name?: string;
+}
 
 /** Whoever issues professional licences: a province, a state or a country. */
-export class Territory extends recordOf<{ mnemonic?: string; country?: string; name?: string }>({
-  mnemonic: undefined,
-  country: undefined,
-  name: undefined,
-}) {}
+export class Territory extends recordOf<TerritoryFields>({ mnemonic: undefined, country: undefined, name: undefined }) {
+  static parse({ mnemonic, country }: Json) {
+    return new Territory({ mnemonic, country });
+  }
+}

@@ -7,6 +7,7 @@ import { startPendoSession } from '../../main/reporting/analytics';
 import { setMoreInfo } from '../../main/reporting/errorReporter';
 import { addOrUpdateAccountsStatusToStatusList } from '../../main/session/accountsStatus';
 import { dateTimezoneChanged, validSession } from '../../main/session/authenticationState';
+import { readOwnAccount } from '../../main/session/ownAccount';
 import {
   setAccount,
   setAccountProducts,
@@ -18,7 +19,6 @@ import {
   setUnpaidGroups,
 } from '../../main/session/sessionState';
 import type { AsyncAction } from '../../main/store/action';
-import { Account } from '../../models/account';
 import { Group } from '../../models/group';
 import { type Json, parseList } from '../../models/record';
 import { fetchBadges, fetchNotifications } from '../../notifications/notificationsActions';
@@ -31,14 +31,13 @@ export const handleAuthenticationResponse =
   (token: string, answer: Json, domainType: string): AsyncAction =>
   (dispatch) => {
     const preferences: Json[] = answer.profilePreferences;
-    const landingPage = preferences.find(({ key }) => key === 'mobileLandingPage')?.value?.payload?.[0];
-    const account = Account.parse(answer.account).setLandingPage(landingPage);
     const groups = parseList(answer.groups, Group.parse);
     const accountProducts: string[] = [...(answer.commonProducts ?? []), ...(answer.accountProducts ?? [])];
     const groupProducts = Object.fromEntries(groups.map(({ id, products = [] }) => [`${id}`, products]));
     const allProducts = [...accountProducts, ...Object.values(groupProducts).flat()];
+    const account = readOwnAccount(answer.account, preferences, allProducts);
 
-    dispatch(setAccount(account.parseLoggedAccountsByProducts(allProducts)));
+    dispatch(setAccount(account));
     dispatch(addOrUpdateAccountsStatusToStatusList([account.status ? account : account.setStatus({ type: 'online' })]));
     dispatch(setGroups(groups));
     dispatch(setConsoleGroups(parseList(answer.consoleGroups, Group.parse)));
@@ -49,7 +48,7 @@ export const handleAuthenticationResponse =
     dispatch(validSession(token));
     dispatch(setVisibleEvents(preferences));
     dispatch(fetchContextualMenu());
-    dispatch(setLandingPage(landingPage));
+    dispatch(setLandingPage(account.landingPage));
     setSpecialties(parseList(answer.specialties, (row) => (row.code && row.descriptions ? row : undefined)));
     setMoreInfo(account.id, domainType);
     dispatch(fetchBadges());

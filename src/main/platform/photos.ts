@@ -50,14 +50,22 @@ const optionsFor = ({ several = false, forProfile = false }: Wanted): ImagePicke
 
 const SMALL = 500;
 
-async function reduce(picture: PickedPicture, withText: boolean): Promise<PickedPicture> {
+async function reduce(picture: PickedPicture, forProfile: boolean): Promise<PickedPicture> {
   const { width, height } = picture;
-  if (width <= SMALL && height <= SMALL) return picture;
+  const side = Math.min(width, height);
+  // A phone lets the user choose the square; a browser doesn't cut at all.
+  const isSquare = !forProfile || width === height;
+  if (width <= SMALL && height <= SMALL && isSquare) return picture;
   const { ImageManipulator, SaveFormat } = await import('expo-image-manipulator');
-  const resized = await ImageManipulator.manipulate(picture.uri)
-    .resize(width > height ? { width: SMALL } : { height: SMALL })
-    .renderAsync();
-  const saved = await resized.saveAsync({ format: SaveFormat.JPEG, compress: 0.75, base64: withText });
+  const manipulated = ImageManipulator.manipulate(picture.uri);
+  if (!isSquare) {
+    const middle = { originX: Math.floor((width - side) / 2), originY: Math.floor((height - side) / 2) };
+    manipulated.crop({ ...middle, width: side, height: side });
+  }
+  if (forProfile) manipulated.resize({ width: Math.min(side, SMALL) });
+  else manipulated.resize(width > height ? { width: SMALL } : { height: SMALL });
+  const resized = await manipulated.renderAsync();
+  const saved = await resized.saveAsync({ format: SaveFormat.JPEG, compress: 0.75, base64: forProfile });
   const type = 'image/jpeg';
   return {
     uri: saved.uri,

@@ -29,7 +29,7 @@ export interface SessionState {
   /** The products are being loaded again. */
   fetching: boolean;
   /** The first screen chosen in the profile; absent when none was chosen. */
-  landingPage?: LandingPageEnum;
+  landingPage?: string;
 }
 
 export const defaultSessionState: SessionState = {
@@ -57,7 +57,7 @@ export const setAccountProducts = action('session/SET_ACCOUNT_PRODUCTS', (accoun
 export const setGroupProducts = action('session/SET_GROUP_PRODUCTS', (groupProducts: Record<string, string[]>) => ({
   groupProducts,
 }));
-export const setLandingPage = action('session/SET_LANDING_PAGE', (landingPage?: LandingPageEnum) => ({ landingPage }));
+export const setLandingPage = action('session/SET_LANDING_PAGE', (landingPage?: string) => ({ landingPage }));
 export const updateAccount = action('session/UPDATE_ACCOUNT', (account: Account) => ({ account }));
 export const updateLicense = action('session/UPDATE_LICENSE', (updatedLicense: License) => ({ updatedLicense }));
 export const updateLicenseState = action('session/UPDATE_LICENSE_STATE', (licenseState: string, date: string) => ({
@@ -155,6 +155,10 @@ export const getSessionUnpaidGroups = (state: RootState) => state.session.unpaid
 export const getSessionRemoteToken = (state: RootState) => state.session.remoteToken;
 export const getAccountProducts = (state: RootState) => state.session.accountProducts;
 export const getGroupProducts = (state: RootState) => state.session.groupProducts;
+export const getAllProducts = createSelector(getAccountProducts, getGroupProducts, (own, ofGroups) => [
+  ...own,
+  ...Object.values(ofGroups).flat(),
+]);
 export const getLandingPage = (state: RootState) => state.session.landingPage;
 
 export const findScheduleGroupById = (state: RootState, id: number) =>

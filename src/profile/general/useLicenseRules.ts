@@ -1,0 +1,17 @@
+import { getLicenseValidationAvailable } from '../../main/session/products';
+import { getSessionHubGroups } from '../../main/session/sessionState';
+import { useSelector } from '../../main/store/hooks';
+import type { Account } from '../../models/account';
+import { AccountKind } from '../../models/accountKind';
+import { getProfileKinds } from '../profileState';
+
+/** What the kind of an account means for its licences. Until the kinds are loaded the account's own tells enough. */
+export function useLicenseRules(accountKind: Account['kind']) {
+  const kinds = useSelector(getProfileKinds);
+  const validationIsOffered = useSelector(getLicenseValidationAvailable);
+  /** Another application keeps the licences of such an account. */
+  const isLinkedToHub = useSelector(getSessionHubGroups).length > 0;
+  const own = typeof accountKind === 'string' ? new AccountKind({ mnemonic: accountKind }) : accountKind;
+  const kind = AccountKind.findKind(kinds, own) ?? own;
+  return { kind, isLinkedToHub, areValidated: validationIsOffered && !!kind?.requiresLicenseValidation() };
+}

@@ -1,0 +1,50 @@
+import type { ReactNode } from 'react';
+import { t } from '../i18n';
+import { BackButton } from '../main/components/headers/BackButton';
+import { CustomizableSceneHeader } from '../main/components/headers/CustomizableSceneHeader';
+import { HeaderTitle } from '../main/components/headers/HeaderTitle';
+import { CloseButton, TextButton, TextCancelButton } from '../main/components/headers/headerButtons';
+import { Alert } from '../main/components/overlays/Alert';
+import { useUnsavedForm } from '../main/navigation/useUnsavedForm';
+import { system } from '../main/platform/system';
+import { Fonts } from '../main/theme';
+
+/** Above a page of the profile that is read. */
+export const ProfileHeader = ({ title, button }: { title: string; button?: ReactNode }) => (
+  <CustomizableSceneHeader
+    leftSection={<BackButton />}
+    centerSection={<HeaderTitle text={title} />}
+    rightSection={button}
+  />
+);
+
+interface EditorHeaderProps {
+  /** On iOS the words at both ends leave no room for it. */
+  title?: string;
+  saveText?: string;
+  /** Nothing to save, or not valid yet. */
+  disabled: boolean;
+  onSave: () => void;
+}
+
+/** Above a form of the profile. */
+export const EditorHeader = ({ title, saveText = t('actions.save'), disabled, onSave }: EditorHeaderProps) => (
+  <CustomizableSceneHeader
+    leftSection={system === 'ios' ? <TextCancelButton /> : <CloseButton />}
+    centerSection={title && system === 'android' ? <HeaderTitle text={title} /> : undefined}
+    rightSection={<TextButton text={saveText} textStyle={Fonts.small('medium')} disabled={disabled} onPress={onSave} />}
+  />
+);
+
+const askToDiscard = (leave: () => void) =>
+  Alert.alert(t('profile.validation.cancelEditConfirmation'), [
+    { text: t('profile.delete').toUpperCase(), onPress: leave },
+    { text: t('profile.validation.continueModification').toUpperCase() },
+  ]);
+
+/** A form that asks at every way out, changed or not; on iOS its cancel button says clearly enough what it does. */
+export const useGuardedEditor = (isChanged: boolean) =>
+  useUnsavedForm(isChanged || system === 'android', {
+    asksOnBack: system === 'android',
+    beforeLeaving: askToDiscard,
+  });

@@ -1,0 +1,114 @@
+import { loggedOut } from '../main/session/authenticationState';
+import { getSessionAccount, updateLicenseState } from '../main/session/sessionState';
+import { SocketService } from '../main/sockets/SocketService';
+import * as authStorage from '../main/storage/authStorage';
+import { playService, signedInStore } from '../main/testing/service';
+import { Account } from '../models/account';
+import { AccountKind } from '../models/accountKind';
+import { License } from '../models/license';
+import { refreshAccount, updateEmail, updatePicture, updateProfile } from './profileActions';
+
+const service = playService();
+
+const ada = new Account({
+  id: 1,
+  firstName: 'Ada',
+  lastName: 'Moreau',
+  email: 'ada@example.org',
+  language: 'en',
+  kind: new AccountKind({ id: 3, mnemonic: 'doctor', required: { license: true, specialty: true } }),
+  specialty: { id: 8, mnemonic: 'cardiology' },
+  timezone: { mnemonic: 'eastern', tzInfo: 'America/Toronto' },
+  landingPage: 'agenda',
+  hasMessaging: true,
+  licenses: [new License({ id: 40, number: '12345', territory: { mnemonic: 'qc' } })],
+});
+const answered = (fields: object) => ({ account: { id: 1, firstName: 'Ada', ...fields } });
+
+test('a save sends what was changed with all else as the session has it, licences and city only when they changed', async () => {
+  const store = signedInStore(ada);
+  service.answers['PUT api/v2/account'] = answered({});
+  await store.dispatch(updateProfile({ firstName: 'Adah' }));
+  const whole = {
+    id: 1,
+    firstName: 'Adah',
+    lastName: 'Moreau',
+    email: 'ada@example.org',
+    language: 'en',
+    kind: { id: 3, mnemonic: 'doctor', required: { license: true, specialty: true } },
+    timezone: 'eastern',
+    profilePreferences: [{ key: 'mobileLandingPage', value: { payload: ['agenda'] } }],
+    specialty: { mnemonic: 'cardiology' },
+  };
+  expect(service.asked[0]?.body).toEqual(whole);
+
+  const city = { formatted_address: 'Laval, QC, Canada' };
+  await store.dispatch(updateProfile({ licenses: [], specialty: undefined, landingPage: undefined }, city));
+  expect(service.asked[1]?.body).toMatchObject({ licenses: [], location: city });
+  expect(service.asked[1]?.body.specialty).toBeUndefined();
+  expect(service.asked[1]?.body.profilePreferences[0].value.payload).toEqual([null]);
+});
+
+test('the saved account keeps what login had computed, and a renewed token serves everything', async () => {
+  const store = signedInStore(ada);
+  jest.spyOn(SocketService, 'updateAuthentication');
+  const storeToken = jest.spyOn(authStorage, 'storeToken').mockResolvedValue();
+  const preferences = [{ key: 'mobileLandingPage', value: { payload: ['hospital'] } }];
+  service.answers['PUT api/v2/account'] = { ...answered({ profile_preferences: preferences }), token: 'renewed' };
+  await store.dispatch(updateProfile({ landingPage: 'hospital' }));
+  expect(getSessionAccount(store.getState())).toMatchObject({ isConfirmed: true, landingPage: 'hospital' });
+  expect(store.getState().session.landingPage).toBe('hospital');
+  expect(store.getState().authentication.token).toBe('renewed');
+  expect(SocketService.updateAuthentication).toHaveBeenCalledWith('renewed');
+  expect(storeToken).toHaveBeenCalledWith('renewed');
+});
+
+test('an answer that comes after the logout changes nothing', async () => {
+  const store = signedInStore(ada);
+  const answer = service.hold('PUT api/v2/account');
+  const saving = store.dispatch(updateProfile({ language: 'fr_CA' }));
+  store.dispatch(loggedOut());
+  answer({ ...answered({ language: 'fr_CA' }), token: 'renewed' });
+  await saving;
+  expect(store.getState().authentication).toMatchObject({ authenticated: false, token: '' });
+  expect(getSessionAccount(store.getState())?.language).toBe('en');
+});
+
+test('a refused save fails and leaves the account alone', async () => {
+  const store = signedInStore(ada);
+  service.answers['PUT api/v2/account'] = 403;
+  await expect(store.dispatch(updateProfile({ firstName: 'Adah' }))).rejects.toMatchObject({ status: 403 });
+  expect(getSessionAccount(store.getState())).toBe(ada);
+});
+
+test('a new address or picture changes only itself', async () => {
+  const store = signedInStore(ada);
+  service.answers['PATCH api/v2/account'] = {};
+  service.answers['PATCH api/v2/accounts/picture'] = { account: { id: 1, profilePictureUrl: 'https://pictures/1' } };
+  await store.dispatch(updateEmail('new@example.org'));
+  const picture = { data: 'AAAA', width: 500, height: 500, fileName: 'a.jpeg', type: 'image/jpeg', uri: 'a' };
+  await store.dispatch(updatePicture(picture));
+  const changed = { unconfirmedEmail: 'new@example.org', profilePictureUrl: 'https://pictures/1' };
+  expect(getSessionAccount(store.getState())).toEqual(ada.merge(changed));
+  const coords = { height: 500, scaleX: 0.75, scaleY: 0.75, width: 500, x: 0, y: 0 };
+  expect(service.asked[1]?.body).toEqual({ picture: { coords, dataUrl: 'AAAA', file: {} } });
+});
+
+test('the account is taken anew, unless something has changed here meanwhile', async () => {
+  const store = signedInStore(ada);
+  const address = () => getSessionAccount(store.getState())?.email;
+  const session = { account: { id: 1, email: 'confirmed@example.org' }, profilePreferences: [] };
+  const answer = service.hold('GET api/v2.1/session');
+  const refreshing = store.dispatch(refreshAccount());
+  store.dispatch(updateLicenseState('validated', '2027-01-04T15:02:00Z'));
+  answer(session);
+  await refreshing;
+  expect(address()).toBe('ada@example.org');
+
+  service.answers['GET api/v2.1/session'] = session;
+  await store.dispatch(refreshAccount());
+  expect(address()).toBe('confirmed@example.org');
+  service.answers['GET api/v2.1/session'] = 500;
+  await store.dispatch(refreshAccount());
+  expect(address()).toBe('confirmed@example.org');
+});

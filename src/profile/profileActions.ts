@@ -1,0 +1,100 @@
+import type { PickedPicture } from '../main/platform/photos';
+import { warnMessage } from '../main/reporting/errorReporter';
+import { getUserToken, validSession } from '../main/session/authenticationState';
+import { readOwnAccount } from '../main/session/ownAccount';
+import {
+  emailUpdated,
+  getAllProducts,
+  getSessionAccount,
+  profileUpdated,
+  setLandingPage,
+  updateAccount,
+} from '../main/session/sessionState';
+import { UserAPI } from '../main/session/UserAPI';
+import { SocketService } from '../main/sockets/SocketService';
+import { storeToken } from '../main/storage/authStorage';
+import type { AsyncAction } from '../main/store/action';
+import { Account } from '../models/account';
+import type { Json } from '../models/record';
+import { ProfileAPI } from './ProfileAPI';
+import { kindsFetched, timezonesFetched } from './profileState';
+
+// What the user may choose from. After a failure the list held before stays.
+
+export const fetchAccountKinds = (): AsyncAction<Promise<void>> => (dispatch, getState) =>
+  ProfileAPI.fetchAccountKinds(getUserToken(getState())).then(
+    (kinds) => void dispatch(kindsFetched(kinds)),
+    () => {},
+  );
+
+/** Whether they could be had. */
+export const fetchTimezones = (): AsyncAction<Promise<boolean>> => (dispatch, getState) =>
+  ProfileAPI.fetchTimezones(getUserToken(getState())).then(
+    (timezones) => !!dispatch(timezonesFetched(timezones)),
+    () => false,
+  );
+
+/**
+ * Takes the user's account anew: an address may have been confirmed or a licence validated elsewhere. Whatever has
+ * changed here meanwhile is newer than the answer.
+ */
+export const refreshAccount = (): AsyncAction<Promise<void>> => async (dispatch, getState) => {
+  const before = getSessionAccount(getState());
+  const answer = await UserAPI.authenticate(getUserToken(getState())).catch(() => undefined);
+  if (!answer?.account || getSessionAccount(getState()) !== before) return;
+  const account = readOwnAccount(answer.account, answer.profilePreferences, getAllProducts(getState()));
+  if (JSON.stringify(account) !== JSON.stringify(before)) dispatch(updateAccount(account));
+};
+
+/**
+ * Sends a change of the user's account. Its answer counts for the one who asked: after a logout it must not bring the
+ * session back.
+ */
+const change =
+  <Answer>(
+    send: (token: string, account: Account) => Promise<Answer>,
+    accept: (answer: Answer, account: Account) => AsyncAction<unknown>,
+  ): AsyncAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    const token = getUserToken(getState());
+    const current = () => getSessionAccount(getState()) ?? new Account();
+    const answer = await send(token, current());
+    if (getUserToken(getState()) === token) await dispatch(accept(answer, current()));
+  };
+
+/** What an editor of the profile can change. */
+type ProfileChanges = Partial<
+  Pick<Account, 'firstName' | 'lastName' | 'kind' | 'specialty' | 'timezone' | 'language' | 'landingPage' | 'licenses'>
+>;
+
+/** Saves what an editor has changed; all else is sent as the session has it by then. Fails when the service refuses. */
+export const updateProfile = (changes: ProfileChanges, location?: Json) =>
+  change(
+    (token, account) => ProfileAPI.updateProfile(token, account.merge(changes), location, 'licenses' in changes),
+    (answer) => async (dispatch, getState) => {
+      const { profile_preferences: preferences, token = answer.token } = answer.account;
+      const account = readOwnAccount(answer.account, preferences, getAllProducts(getState()));
+      dispatch(profileUpdated(account));
+      dispatch(setLandingPage(account.landingPage));
+      if (!token || token === getUserToken(getState())) return;
+      dispatch(validSession(token));
+      SocketService.updateAuthentication(token);
+      await storeToken(token).catch(warnMessage);
+    },
+  );
+
+export const updateEmail = (email: string) =>
+  change(
+    (token) => ProfileAPI.updateEmail(token, email),
+    (_answer, account) => (dispatch) => dispatch(emailUpdated(account.set('unconfirmedEmail', email))),
+  );
+
+const changePicture = (send: (token: string) => Promise<Json>) =>
+  change(send, (answer, account) => (dispatch) => {
+    const { profilePictureUrl } = Account.parse(answer);
+    dispatch(updateAccount(account.set('profilePictureUrl', profilePictureUrl)));
+  });
+
+export const updatePicture = (picture: PickedPicture) =>
+  changePicture((token) => ProfileAPI.updatePicture(token, picture));
+export const deletePicture = () => changePicture(ProfileAPI.deletePicture);
