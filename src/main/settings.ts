@@ -16,6 +16,9 @@ export const settings = {
   legalUrl: process.env.EXPO_PUBLIC_LEGAL_URL || 'http://localhost:3000/legal',
   /** The support site, whose pages some texts link to. */
   supportUrl: process.env.EXPO_PUBLIC_SUPPORT_URL || 'https://support.tolvix.example',
+  /** The web service that finds cities, and the key that opens it. */
+  placesUrl: process.env.EXPO_PUBLIC_PLACES_URL || 'http://localhost:3000/maps/api/place',
+  placesKey: process.env.EXPO_PUBLIC_PLACES_KEY || '',
   /** The server of the support tickets. It gets the session's token, so it has to belong to the hospital service. */
   supportService: process.env.EXPO_PUBLIC_SUPPORT_SERVICE || 'http://localhost:3000',
   /** Where error reports go, for each system; none are sent without it. */

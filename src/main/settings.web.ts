@@ -7,5 +7,6 @@ export const settings: typeof buildSettings = {
   localService: window.location.origin,
   localSockets: window.location.origin,
   supportService: window.location.origin,
+  placesUrl: `${window.location.origin}/maps/api/place`,
   legalUrl: `${window.location.origin}/legal`,
 };

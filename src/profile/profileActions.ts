@@ -9,21 +9,29 @@ import {
   profileUpdated,
   setLandingPage,
   updateAccount,
+  updateLicense,
 } from '../main/session/sessionState';
 import { UserAPI } from '../main/session/UserAPI';
 import { SocketService } from '../main/sockets/SocketService';
 import { storeToken } from '../main/storage/authStorage';
 import type { AsyncAction } from '../main/store/action';
 import { Account } from '../models/account';
+import { License } from '../models/license';
 import type { Json } from '../models/record';
 import { ProfileAPI } from './ProfileAPI';
-import { kindsFetched, timezonesFetched } from './profileState';
+import { kindsFetched, territoriesFetched, timezonesFetched } from './profileState';
 
 // What the user may choose from. After a failure the list held before stays.
 
 export const fetchAccountKinds = (): AsyncAction<Promise<void>> => (dispatch, getState) =>
   ProfileAPI.fetchAccountKinds(getUserToken(getState())).then(
     (kinds) => void dispatch(kindsFetched(kinds)),
+    () => {},
+  );
+
+export const fetchTerritories = (): AsyncAction<Promise<void>> => (dispatch, getState) =>
+  ProfileAPI.fetchTerritories(getUserToken(getState())).then(
+    (territories) => void dispatch(territoriesFetched(territories)),
     () => {},
   );
 
@@ -87,6 +95,13 @@ export const updateEmail = (email: string) =>
   change(
     (token) => ProfileAPI.updateEmail(token, email),
     (_answer, account) => (dispatch) => dispatch(emailUpdated(account.set('unconfirmedEmail', email))),
+  );
+
+/** Asks the service to validate a licence; its outcome comes by the socket. */
+export const validateLicense = (id: number) =>
+  change(
+    (token) => ProfileAPI.validateLicense(token, id),
+    (answer) => (dispatch) => dispatch(updateLicense(License.parse(answer))),
   );
 
 const changePicture = (send: (token: string) => Promise<Json>) =>

@@ -22,6 +22,7 @@ export const en = {
       long_day_month_date_year: 'dddd, MMMM D, YYYY',
       long_month_hour: 'MMMM D, HH:mm',
       year_month_day: 'YYYY-MM-DD',
+      day_month_year: 'DD-MM-YYYY',
     },
     to: 'to',
     iso_day_names: {
@@ -76,6 +77,7 @@ export const fr: Translated<typeof en> = {
       long_day_month_date_year: 'dddd Do MMMM YYYY',
       long_month_hour: 'Do MMMM, HH:mm',
       year_month_day: 'YYYY-MM-DD',
+      day_month_year: 'DD-MM-YYYY',
     },
     to: 'au',
     iso_day_names: {

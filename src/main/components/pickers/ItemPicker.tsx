@@ -39,7 +39,9 @@ export function PickerTrigger({ buttonText, title, mode = 'withTrigger', disable
 }
 
 interface ItemPickerProps<Item> extends TriggerProps {
-  options: readonly Item[];
+  /** Absent while they are being loaded. */
+  options?: readonly Item[];
+  onOpen?: () => void;
   format: (option: Item) => string;
   /** Whether the option is the current value. */
   compare: (option: Item, value: Item) => boolean;
@@ -54,18 +56,20 @@ export function ItemPicker<Item>({
   format,
   compare,
   value,
+  onOpen,
   onSubmit,
   style,
   ...trigger
 }: ItemPickerProps<Item>) {
-  const current = value === undefined ? undefined : options.find((option) => compare(option, value));
+  const current = value === undefined ? undefined : options?.find((option) => compare(option, value));
   const choose = (index: number) => {
-    const chosen = options[index];
+    const chosen = options?.[index];
     if (chosen !== undefined) onSubmit(chosen);
   };
   return (
     <ModalDropdown
-      options={options.map(format)}
+      options={options?.map(format)}
+      onOpen={onOpen}
       value={current === undefined ? undefined : format(current)}
       label={trigger.title}
       onSelect={choose}
