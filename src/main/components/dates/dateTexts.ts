@@ -47,8 +47,8 @@ export function relativeTime(time: Moment, { isLongFormat = false, useSameFormat
   return displayDate(isLongFormat ? 'long_day_month_date_year_hour_minute' : 'day_month_date_year', time);
 }
 
-/** Whether the time lies in the part of today that has passed. */
+/** Whether the time lies in the part of today that has passed. The service's clock may be a little ahead. */
 export function isToday(time: Moment) {
   const now = nowWithTimezone();
-  return time.isBefore(now) && time.isSame(now, 'day');
+  return time.isSame(now, 'day') && time.diff(now, 'minutes') < 5;
 }
