@@ -1,20 +1,5 @@
-import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
-
-/** The row of a message, by the words in it. */
-const row = (page: Page, words: string) =>
-  page.getByRole('button').filter({ hasText: words }).filter({ visible: true });
-
-async function openMail(page: Page) {
-  await page.getByRole('tab', { name: 'Message' }).click();
-  const tab = page.getByRole('tab', { name: 'Communications' });
-  // On a busy machine the lists may still be on their way in.
-  await expect(async () => {
-    await tab.click();
-    await expect(tab).toHaveAttribute('aria-selected', 'true', { timeout: 1000 });
-  }).toPass();
-  await expect(row(page, 'Isolation rooms')).toBeVisible();
-}
+import { openMail, row } from './mail';
 
 test('the mailbox shows one folder, and the archives show all that they hold', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');

@@ -1,4 +1,5 @@
 // What is opened later, in one piece: it is loaded with the first of them.
+export { default as ComposeMessage } from './communications/compose/ComposeMessage';
 export { default as MessagesFilter } from './communications/list/MessagesFilter';
 export { default as AttachmentListing } from './communications/thread/AttachmentListing';
 export { default as MessageAcknowledgementDetail } from './communications/thread/MessageAcknowledgementDetail';

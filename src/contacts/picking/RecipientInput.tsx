@@ -9,7 +9,7 @@ import { ApplicationStyles, Colors, Fonts, Metrics } from '../../main/theme';
 import { Account } from '../../models/account';
 import { Group } from '../../models/group';
 import type { Meeting } from '../../models/meeting';
-import { byKind, keyOf, type Recipient } from './choice';
+import { byKind, keyOf, nameOf, type Recipient } from './choice';
 
 interface Props {
   recipients: Recipient[];
@@ -90,13 +90,6 @@ export function RecipientInput({
     </ScrollView>
   );
 }
-
-const nameOf = (recipient: Recipient) =>
-  (recipient instanceof Account
-    ? recipient.displayName()
-    : recipient instanceof Group
-      ? recipient.acronym
-      : recipient.name) ?? '';
 
 /** Opens those whom a group or a list stands for. */
 function membersOf(recipient: Recipient) {

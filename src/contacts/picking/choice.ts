@@ -23,6 +23,14 @@ export const byKind = (recipients: Recipient[]): Choice => ({
 export const keyOf = (recipient: Recipient) =>
   `${recipient instanceof Account ? 'account' : recipient instanceof Group ? 'group' : 'list'} ${recipient.id}`;
 
+/** A group is called by its short name. */
+export const nameOf = (recipient: Recipient) =>
+  (recipient instanceof Account
+    ? recipient.displayName()
+    : recipient instanceof Group
+      ? recipient.acronym
+      : recipient.name) ?? '';
+
 /** Those of whom the others hold none. */
 export function without(recipients: Recipient[], others: Recipient[]) {
   const keys = new Set(others.map(keyOf));

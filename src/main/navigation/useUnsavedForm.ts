@@ -18,7 +18,7 @@ const sessionEnd: RouteName = 'Authentication';
 const endsSession = ({ payload }: NavigationAction) => (payload as { name?: string } | undefined)?.name === sessionEnd;
 const isOwnWayOut = ({ type }: NavigationAction) => type === 'GO_BACK' || type === 'POP';
 
-const askToLeave = (leave: () => void) =>
+export const askToLeave = (leave: () => void) =>
   Alert.alert(t('profile.validation.cancelEditConfirmation'), [
     { text: t('profile.validation.continueModification').toUpperCase() },
     { text: t('actions.cancel').toUpperCase(), onPress: leave },

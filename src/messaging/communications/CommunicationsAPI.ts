@@ -98,12 +98,13 @@ export const CommunicationsAPI = {
     return new Client({ endpoint: `${messagesOf(accountId)}/`, token, body }).post();
   },
 
-  /** Gives the draft with the id that it has from then on. */
-  async saveDraft(token: string, accountId: Id, draft: DraftMessage) {
-    const body = draftBody(draft, true, draft.text);
-    const { id } = await new Client({ endpoint: `${messagesOf(accountId)}/`, token, body }).post();
-    return draft.set('id', id);
-  },
+  /** A draft that the service doesn't hold yet: from then on it has that id. */
+  saveDraft: (token: string, accountId: Id, draft: DraftMessage): Promise<{ id: number }> =>
+    new Client({
+      endpoint: `${messagesOf(accountId)}/`,
+      token,
+      body: draftBody(draft, true, draft.text),
+    }).post(),
 
   updateDraft: (token: string, accountId: Id, draft: DraftMessage): Promise<Json> =>
     new Client({

@@ -21,12 +21,6 @@ export class Recipient extends recordOf<RecipientFields>({
   type: 'account',
   recipient: new Account(),
 }) {
-  getRecipientName() {
-    const { recipient } = this;
-    if (recipient instanceof Account) return recipient.displayName();
-    return (recipient instanceof Group ? recipient.acronym : recipient.name) ?? '';
-  }
-
   /** Absent for a kind that isn't known: it must not go out as another one. */
   static parse(json: Json) {
     const type: RecipientType = json.type;

@@ -1,4 +1,4 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { Fonts, Metrics } from '../../theme';
 import { Switch } from './Switch';
 
@@ -6,12 +6,13 @@ interface Props {
   label: string;
   value: boolean;
   onValueChange: (value: boolean) => void;
+  style?: StyleProp<ViewStyle>;
 }
 
 /** A line of a form that is on or off. */
-export function SwitchRow({ label, value, onValueChange }: Props) {
+export function SwitchRow({ label, value, onValueChange, style }: Props) {
   return (
-    <View style={styles.row}>
+    <View style={[styles.row, style]}>
       <Text style={[styles.label, value && styles.on]}>{label}</Text>
       <Switch label={label} value={value} onValueChange={onValueChange} />
     </View>

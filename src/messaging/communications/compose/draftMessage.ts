@@ -1,11 +1,10 @@
-import { Account } from '../../../models/account';
+import { byKind } from '../../../contacts/picking/choice';
 import { Attachment } from '../../../models/attachment';
 import { Group } from '../../../models/group';
-import { List } from '../../../models/list';
 import { type Json, parseList, recordOf } from '../../../models/record';
 import { type Addressee, Recipient } from '../recipient';
 
-interface DraftMessageFields {
+export interface DraftMessageFields {
   /** Absent until the service holds it. */
   id?: number;
   /** In whose name it goes out. */
@@ -22,14 +21,15 @@ interface DraftMessageFields {
   participantsCount?: number;
 }
 
-const all = <Kind extends Addressee>(addressees: Addressee[], kind: new () => Kind) =>
-  addressees.filter((addressee): addressee is Kind => addressee instanceof kind);
-
 /** How many people they are in all; who is reached twice counts twice. */
-export const numberOfPeople = (addressees: Addressee[]) =>
-  all(addressees, Account).length +
-  all(addressees, Group).reduce((sum, { membersCount = 0 }) => sum + membersCount, 0) +
-  all(addressees, List).reduce((sum, { accountsCount = 0 }) => sum + accountsCount, 0);
+export function numberOfPeople(addressees: Addressee[]) {
+  const { accounts, groups, lists } = byKind(addressees);
+  return (
+    accounts.length +
+    groups.reduce((sum, { membersCount = 0 }) => sum + membersCount, 0) +
+    lists.reduce((sum, { accountsCount = 0 }) => sum + accountsCount, 0)
+  );
+}
 
 /** A secure message that is being written. */
 export class DraftMessage extends recordOf<DraftMessageFields>({
@@ -51,18 +51,6 @@ export class DraftMessage extends recordOf<DraftMessageFields>({
 
   canSendDraft() {
     return !!this.text.trim() && !!this.subject.trim() && this.recipients.length > 0;
-  }
-
-  getContactRecipients() {
-    return all(this.recipients, Account);
-  }
-
-  getGroupRecipients() {
-    return all(this.recipients, Group);
-  }
-
-  getListRecipients() {
-    return all(this.recipients, List);
   }
 
   static parse(json: Json) {

@@ -106,19 +106,43 @@ const cases: Case[] = [
       await expect(queue.send()).rejects.toThrow();
       await later(1000);
     },
-    asked: ['create ""', 'send "Bed 4"', 'look', 'update "Bed 4"'],
+    asked: ['create ""', 'send "Bed 4"', 'look', 'look', 'update "Bed 4"'],
     held: ['Bed 4'],
   },
   {
     name: 'a message whose answer was lost isn’t sent again',
-    fates: ['accepted', 'answer lost'],
+    fates: ['accepted', 'answer lost', 'request lost'],
     async write(queue) {
       queue.change(draft('Bed 4'));
       await expect(queue.send()).rejects.toThrow();
       await queue.send();
       await later(1000);
     },
+    asked: ['create ""', 'send "Bed 4"', 'look', 'look'],
+    sent: ['Bed 4'],
+  },
+  {
+    name: 'nobody is told of a failure when the message has arrived',
+    fates: ['accepted', 'answer lost'],
+    async write(queue) {
+      queue.change(draft('Bed 4'));
+      await queue.send();
+    },
     asked: ['create ""', 'send "Bed 4"', 'look'],
+    sent: ['Bed 4'],
+  },
+  {
+    name: 'what is added after a send without an answer isn’t lost with it',
+    fates: ['accepted', 'answer lost', 'request lost', 'request lost'],
+    async write(queue) {
+      queue.change(draft('Bed 4'));
+      await expect(queue.send()).rejects.toThrow();
+      await later(200);
+      queue.change(draft('Bed 4 and 5'));
+      await later(500);
+    },
+    asked: ['create ""', 'send "Bed 4"', 'look', 'look', 'look', 'create "Bed 4 and 5"'],
+    held: ['Bed 4 and 5'],
     sent: ['Bed 4'],
   },
   {
@@ -184,27 +208,24 @@ test('whatever becomes of single requests, no text is lost and none is sent twic
 
     queue.save().catch(() => {});
     let text = '';
-    const tried: string[] = [];
     for (let step = 0; step < 12 && !isSent; step++) {
       text += step;
       queue.change(draft(text));
       await later(chance() * 400);
       if (isSent || chance() > 0.2) continue;
-      tried.push(text);
       if (await end(queue.send())) isSent = true;
     }
     isDisturbed = false;
     if (!isSent) await end(queue.save());
     await later(2000);
 
-    const story = { seed, asked: service.asked };
-    expect({ ...story, sent: service.sent.length <= 1 }).toEqual({ ...story, sent: true });
-    if (isSent) expect({ ...story, tried }).toEqual({ ...story, tried: expect.arrayContaining(service.sent) });
-    else
-      expect({ ...story, held: [...service.held.values()] }).toEqual({
-        ...story,
-        held: expect.arrayContaining([text]),
-      });
+    const outcome = {
+      seed,
+      asked: service.asked,
+      sent: service.sent,
+      kept: [...service.held.values(), ...service.sent],
+    };
+    expect(outcome).toMatchObject({ sent: [...new Set(service.sent)], kept: expect.arrayContaining([text]) });
     expect(service.held.size + service.sent.length).toBeLessThanOrEqual(1 + lostAnswers);
   }
 });

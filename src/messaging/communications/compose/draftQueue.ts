@@ -1,4 +1,4 @@
-import type { DraftMessage } from './draftMessage';
+import type { DraftMessage, DraftMessageFields } from './draftMessage';
 
 /** What the queue asks of the service. The draft has its id, unless it is created. */
 export interface DraftRequests {
@@ -16,44 +16,51 @@ const PAUSE = 200;
 
 /**
  * Keeps a draft with the service while it is being written: one request at a time, each with the whole draft as it stands
- * by then. What couldn't be saved stays due. A send that failed may have arrived all the same: before anything else is
- * asked, the queue looks, and `onSent` tells of it.
+ * by then. What couldn't be saved stays due. A send that failed may have arrived all the same: the queue looks before it
+ * asks for anything else, and `onSent` tells that the message has gone, however that came out.
  */
 export class DraftQueue {
   private id: number | undefined;
   /** As the service holds it; absent when that isn't known. */
   private saved: DraftMessage | undefined;
+  /** What a send failed with, which may still be on its way. */
+  private tried: DraftMessage | undefined;
   private last: Promise<unknown> = Promise.resolve();
   private pause?: ReturnType<typeof setTimeout>;
   /** It is being sent or deleted: what was due is dropped. */
   private isEnding = false;
-  private isSent = false;
-  /** One send has failed, and may still be on its way. */
-  private mayBeSent = false;
+  isSent = false;
 
   /** A draft that was loaded is saved already; a new one is created by the first `save`. */
   constructor(
     private readonly requests: DraftRequests,
     private draft: DraftMessage,
-    private readonly onSent: () => void,
+    private readonly onSent: (draft: DraftMessage) => void,
   ) {
     this.id = draft.id;
     if (draft.id) this.saved = draft;
   }
 
-  change(draft: DraftMessage) {
-    this.draft = draft;
-    this.saveSoon();
+  /** Gives the draft as it is from then on. */
+  change(fields: Partial<DraftMessageFields>) {
+    this.draft = this.draft.merge(fields);
+    clearTimeout(this.pause);
+    this.pause = setTimeout(() => this.saveIfPossible(), PAUSE);
+    return this.draft;
   }
 
-  /** Fails when what stands in the form can't be saved. For the beginning, the return of the connection, and leaving. */
+  /** Fails when what stands in the form can't be saved. */
   save() {
     clearTimeout(this.pause);
     return this.next(async () => {
       if (this.isEnding || this.isSent || this.saved === this.draft) return;
-      if (await this.hasArrived()) return this.onSent();
-      await this.store();
+      if (!(await this.hasArrived())) await this.store();
     });
+  }
+
+  /** What can't be saved now stays due. */
+  saveIfPossible() {
+    this.save().catch(() => {});
   }
 
   /** Sends what stands in the form; a failure leaves it a draft. */
@@ -62,9 +69,14 @@ export class DraftQueue {
       if (!this.id) await this.store();
       const { id, draft } = this;
       this.saved = undefined;
-      this.mayBeSent = true;
-      await this.requests.send(draft.set('id', id));
-      this.isSent = true;
+      this.tried = draft;
+      try {
+        await this.requests.send(draft.set('id', id));
+        this.finish();
+      } catch (failure) {
+        // Who is told of a failure would send it once more.
+        if (!(await this.hasArrived().catch(() => false))) throw failure;
+      }
     });
   }
 
@@ -75,14 +87,9 @@ export class DraftQueue {
     });
   }
 
-  /** For a form that goes away without being asked. */
+  /** For a form that has gone. */
   stop() {
     clearTimeout(this.pause);
-  }
-
-  private saveSoon() {
-    clearTimeout(this.pause);
-    this.pause = setTimeout(() => this.save().catch(() => {}), PAUSE);
   }
 
   private next<Result>(work: () => Promise<Result>): Promise<Result> {
@@ -98,8 +105,19 @@ export class DraftQueue {
     this.saved = draft;
   }
 
+  private finish() {
+    this.isSent = true;
+    this.onSent(this.draft);
+  }
+
   private async hasArrived() {
-    if (this.mayBeSent && this.id && !this.isSent) this.isSent = await this.requests.isSent(this.id);
+    const { id, tried } = this;
+    if (id && tried && !this.isSent && (await this.requests.isSent(id))) {
+      this.tried = undefined;
+      if (tried === this.draft) this.finish();
+      // What has been written since then didn't go with it: it becomes a message of its own.
+      else this.id = undefined;
+    }
     return this.isSent;
   }
 
@@ -112,7 +130,7 @@ export class DraftQueue {
       });
     } catch (failure) {
       this.isEnding = false;
-      this.saveSoon();
+      this.saveIfPossible();
       throw failure;
     }
   }

@@ -1,0 +1,145 @@
+import type { Page } from '@playwright/test';
+import { expect, type Hospital, test } from './fixtures';
+import { openMail, row } from './mail';
+
+const messages = 'api/v2/accounts/101/messages';
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).click();
+const subject = (page: Page) => page.getByPlaceholder('Subject');
+const text = (page: Page) => page.getByPlaceholder('Message', { exact: true });
+const isSaved = (hospital: Hospital, words: string) =>
+  expect
+    .poll(async () =>
+      (await hospital.requests()).some(
+        ({ method, body }) => method !== 'GET' && JSON.stringify(body ?? '').includes(words),
+      ),
+    )
+    .toBe(true);
+const send = (page: Page) => page.getByRole('button', { name: 'Send' });
+
+async function openForm(page: Page) {
+  await press(page, /^Add$/);
+  await press(page, /^Communications$/);
+  await expect(page.getByRole('heading', { name: 'New communication' })).toBeVisible();
+}
+
+/** Searches for each, and picks whoever is found behind the tab. */
+async function addRecipients(page: Page, ...names: [name: string, tab?: string][]) {
+  await press(page, /^To /);
+  for (const [name, tab] of names) {
+    if (tab) await page.getByRole('tab', { name: tab }).click();
+    else await page.getByRole('searchbox').fill(name);
+    await page
+      .getByRole('button', { name: new RegExp(`^${name}`) })
+      .first()
+      .click();
+    await expect(page.getByRole('button', { name: `Remove ${name}` })).toBeVisible();
+  }
+  await press(page, 'Confirm');
+  await expect(page.getByRole('searchbox')).toHaveCount(0);
+}
+
+test('a message reaches a person, a group and a list, and is a draft until then', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openMail(page);
+  await openForm(page);
+  const saved = async () => (await hospital.requests(`POST ${messages}`)).map(({ body }) => body);
+  await expect.poll(saved).toMatchObject([{ draft: true, recipients: [], subject: '', text: '' }]);
+  await addRecipients(page, ['Igor Falk'], ['CARD', 'Groups'], ['Cardiology on call', 'Lists']);
+  await expect(page.getByRole('button', { name: 'To 1 person, 1 group, 1 list' })).toBeVisible();
+  await subject(page).fill('Echo list');
+  await expect(send(page)).toBeDisabled();
+  await text(page).fill('See www.example.org & bring it');
+  await send(page).dblclick();
+  await expect(page.getByRole('heading', { name: 'New communication' })).toHaveCount(0);
+  await expect(row(page, 'Echo list')).toBeVisible();
+
+  const changes = (await hospital.requests()).filter(
+    ({ method, path }) => method === 'PUT' && path.startsWith(messages),
+  );
+  expect(changes.at(-1)?.body).toMatchObject({
+    draft: false,
+    text: 'See <a href="https://www.example.org">example.org</a> &amp; bring it',
+    recipients: ['account', 'group', 'list'].map((type) => ({ id: 12, type })),
+  });
+  // One for each pause.
+  expect(changes.length).toBeLessThanOrEqual(4);
+});
+
+test('what is written in a lift waits for the network, and can be gone on with', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openMail(page);
+  await page.context().setOffline(true);
+  await openForm(page);
+  await subject(page).fill('Night');
+  await text(page).fill('Bed 4 is free. Ida has the pager. BP < 90 & <b>falling</b>');
+  await press(page, 'Back');
+  await expect(page.getByText('Do you want to cancel all changes?')).toBeVisible();
+  await press(page, 'Continue modif.');
+  await page.context().setOffline(false);
+  const saved = async () => (await hospital.requests(`POST ${messages}`)).map(({ body }) => body);
+  await expect
+    .poll(saved)
+    .toMatchObject([
+      { draft: true, subject: 'Night', text: 'Bed 4 is free. Ida has the pager. BP < 90 & <b>falling</b>' },
+    ]);
+  await press(page, 'Back');
+  await expect(page.getByText('Draft saved')).toBeVisible();
+  await expect(row(page, 'DRAFT').filter({ hasText: 'BP < 90 & <b>falling</b>' })).toBeVisible();
+
+  await row(page, 'Night').click();
+  await expect(text(page)).toHaveValue(/falling<\/b>$/);
+  await text(page).fill('');
+  await subject(page).fill('');
+  await press(page, 'Back');
+  await expect(row(page, 'Vacation cover')).toBeVisible();
+  await expect(row(page, 'No subject')).toHaveCount(0);
+});
+
+test('a refused message stays as it was typed, and one without an answer goes out once', async ({
+  signIn,
+  hospital,
+}) => {
+  const page = await signIn('ada.moreau');
+  await openMail(page);
+  await openForm(page);
+  await addRecipients(page, ['Luc Gagnon']);
+  await subject(page).fill('Drug recall');
+  await text(page).fill('Lot 4471 leaves every cart.');
+  const fault = { method: 'PUT', path: 'api/v2/accounts/101/messages/*' };
+  await isSaved(hospital, 'Lot 4471');
+  await hospital.fault({ ...fault, status: 500 });
+  await send(page).click();
+  await expect(page.getByText('Oops. An unexpected error occurred.')).toBeVisible();
+  await expect(text(page)).toHaveValue('Lot 4471 leaves every cart.');
+
+  await hospital.fault({ ...fault, lose: 'answer', times: 1 });
+  await send(page).click();
+  await expect(page.getByRole('heading', { name: 'New communication' })).toHaveCount(0);
+  const luc = await hospital.as('luc.gagnon');
+  const found = await luc.ask('GET api/v2/communication/inbox?query=recall');
+  expect(found.body).toHaveLength(1);
+});
+
+test('a tapped notification leaves a draft behind, without a question', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openMail(page);
+  await openForm(page);
+  await subject(page).fill('Half a thought');
+  const notification = page.getByText('Party photos');
+  // The application may still be on its way into the channel.
+  await expect(async () => {
+    const about = {
+      notification_id: 1,
+      title: 'Ida',
+      body: 'Party photos',
+      is_com_notification: true,
+      target_id: 8031,
+    };
+    await hospital.push(101, about);
+    await expect(notification).toBeVisible({ timeout: 500 });
+  }).toPass();
+  await notification.click();
+  await expect(page.getByRole('heading', { name: 'Summer party' })).toBeVisible();
+  await press(page, 'Back');
+  await expect(row(page, 'Half a thought')).toBeVisible();
+});

@@ -1,0 +1,60 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, TextInput, View } from 'react-native';
+import { t } from '../../../i18n';
+import { AttachmentListItem } from '../../../main/components/attachments/AttachmentListItem';
+import { ApplicationStyles, Colors, Fonts, Metrics } from '../../../main/theme';
+import type { Attachment } from '../../../models/attachment';
+
+interface Props {
+  text: string;
+  attachments: Attachment[];
+  onChange: (fields: { text: string } | { attachments: Attachment[] }) => void;
+  onFocus?: () => void;
+  children?: ReactNode;
+}
+
+/** The message itself, with its files. */
+export function ComposeMessageBody({ text, attachments, onChange, onFocus, children }: Props) {
+  return (
+    <View style={styles.body}>
+      <TextInput
+        multiline
+        scrollEnabled={false}
+        aria-label={t('communications.message')}
+        placeholder={t('communications.message')}
+        placeholderTextColor={Colors.onSurface.secondary}
+        value={text}
+        onChangeText={(written) => onChange({ text: written })}
+        onFocus={onFocus}
+        style={styles.field}
+      />
+      {attachments.map((attachment) => (
+        <AttachmentListItem
+          key={attachment.id}
+          attachment={attachment}
+          onRemove={() => onChange({ attachments: attachments.filter(({ id }) => id !== attachment.id) })}
+        />
+      ))}
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  body: {
+    flexGrow: 1,
+    gap: Metrics.smallerMargin,
+    padding: Metrics.xregularMargin,
+    backgroundColor: Colors.primary,
+  },
+  // All the room below can be tapped to write.
+  field: {
+    ...ApplicationStyles.bareInput,
+    ...ApplicationStyles.growingInput,
+    ...Fonts.sub(),
+    flexGrow: 1,
+    minHeight: 120,
+    lineHeight: 22,
+    textAlignVertical: 'top',
+  },
+});

@@ -1,5 +1,0 @@
-import { ComingScreen, stack } from '../../../main/navigation/navigators';
-
-export const ComposeMessageNavigator = stack({
-  composeMessage: ComingScreen,
-});
