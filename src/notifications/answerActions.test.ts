@@ -1,10 +1,11 @@
 import type { configureStore } from '../app/store';
 import { ToastMessage } from '../main/components/overlays/ToastMessage';
 import { playService, signedInStore } from '../main/testing/service';
-import { ana } from '../models/examples';
+import { ana, anaJson, benJson } from '../models/examples';
+import { detailOf, wardJson } from '../models/trades/examples';
 import { answerNotification } from './answerActions';
 import type { Answer } from './card/rules';
-import { absence, convocation, exchange, handover, meeting, parse, trade } from './examples';
+import { absence, convocation, exchange, handover, meeting, parse, trade, ward } from './examples';
 import type { Notification } from './notification';
 import { actionsRequired } from './notificationActionsState';
 
@@ -72,4 +73,29 @@ test.each([
   expect(ToastMessage).toHaveBeenLastCalledWith(expect.objectContaining({ text }));
   expect(actions()).toMatchObject({ notifications: [notification], total: 1, answering: [] });
   expect(store.getState().error.event).toBeUndefined();
+});
+
+test('who accepts a shift again after the reply was lost is told that it is theirs', async () => {
+  const offer = parse({ kind: 'transfer_to_accept', topic: { ...trade, task: ward, sourceAccount: benJson } });
+  service.answers = { '*': {}, [`PATCH ${requests}/81`]: 'lost' };
+  await answer(offer, 'confirm');
+  expect(actions().notifications).toEqual([offer]);
+
+  service.answers = {
+    '*': {},
+    [`GET api/v2.2/schedule_events/${ward.id}`]: detailOf({ ...wardJson, account: anaJson }),
+  };
+  service.asked = [];
+  await store.dispatch(answerNotification(offer, 'confirm'));
+  expect(service.lines()).not.toContain(`PATCH ${requests}/81`);
+  expect(actions().notifications).toEqual([]);
+});
+
+test('an answer that has perhaps not arrived is sent again where no shift can tell', async () => {
+  const request = parse({ kind: 'absence_to_approve', topic: absence });
+  service.answers = { [`PATCH ${requests}/901`]: 'lost' };
+  await answer(request, 'approve');
+  service.answers = { [`PATCH ${requests}/901`]: {} };
+  await store.dispatch(answerNotification(request, 'approve'));
+  expect(actions().notifications).toEqual([]);
 });

@@ -2,14 +2,13 @@ import { RecurrencesInvitationAnswerKind } from '../calendar/editing/eventChange
 import { updateOwnershipTransfer } from '../calendar/editing/transfer/ownershipTransferActions';
 import { acknowledgeError } from '../calendar/personal/errorState';
 import { answerRecEvent, confirmEvent, declineEvent } from '../calendar/personal/eventActions';
-import { ShiftAPI } from '../calendar/shifts/ShiftAPI';
 import { updateShifts } from '../calendar/shifts/shiftActions';
+import { answerChangeRequest } from '../calendar/shifts/trades/answerActions';
+import { ChangeRequestProposal } from '../calendar/shifts/trades/changeRequestProposal';
 import { t } from '../i18n';
 import { ToastMessage } from '../main/components/overlays/ToastMessage';
 import { ask } from '../main/navigation/ask';
 import { PendoEvents, trackEvent } from '../main/reporting/analytics';
-import { getUserToken } from '../main/session/authenticationState';
-import { getSessionAccount } from '../main/session/sessionState';
 import type { AsyncAction } from '../main/store/action';
 import { Schedule } from '../models/trades/schedule';
 import { TradeRequest } from '../models/trades/tradeRequest';
@@ -61,10 +60,14 @@ function answerMeeting(notification: Notification, answer: Sent): AsyncAction<Pr
 
 const answerTrade =
   (notification: Notification, answer: Exclude<Sent, 'acknowledge'>): AsyncAction<Promise<void>> =>
-  async (dispatch, getState) => {
-    const action = answer === 'confirm' ? 'accept' : answer;
-    const me = getSessionAccount(getState());
-    await ShiftAPI.updateChangeRequest(getUserToken(getState()), notification.changeRequestId, action, me);
+  async (dispatch) => {
+    const [shift] = notification.exchanges.map(Schedule.fromTask);
+    const proposal = new ChangeRequestProposal({
+      id: notification.changeRequestId,
+      initialShift: notification.getShift(),
+      shift,
+    });
+    await dispatch(answerChangeRequest(proposal, answer === 'confirm' ? 'accept' : answer));
     if (answer === 'confirm') {
       const { ACTION_ACCEPT_CALENDAR_TRANSFER_SHIFT_OFFER: transfer, ACTION_ACCEPT_CALENDAR_TRADE_SHIFT_OFFER: trade } =
         PendoEvents;

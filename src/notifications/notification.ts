@@ -3,6 +3,7 @@ import { Account } from '../models/account';
 import { type Json, parseList, parseTime, recordOf } from '../models/record';
 import { sharedTime } from '../models/sharedTime';
 import { Task } from '../models/task';
+import { Schedule } from '../models/trades/schedule';
 import { type NotificationKind, type NotificationType, notificationKinds } from './notificationKinds';
 
 interface NotificationFields {
@@ -251,6 +252,11 @@ export class Notification extends recordOf<NotificationFields>({
 
   getTasks() {
     return this.tasks ?? (this.task ? [this.task] : []);
+  }
+
+  /** The shift of a trade, by which it is opened; of a mass transfer, the first one. */
+  getShift() {
+    return this.tasks ? Schedule.fromTasks(this.tasks) : this.task && Schedule.fromTask(this.task);
   }
 
   getTargetAccount() {

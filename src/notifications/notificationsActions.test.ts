@@ -102,7 +102,7 @@ test('an entry hidden during a refresh does not come back with its answer, and l
 });
 
 test.each<[string, () => unknown, number[]]>([
-  ['a refresh', () => store.dispatch(fetchNotifications()), numbers(1, 40)],
+  ['a refresh', () => store.dispatch(fetchNotifications()), numbers(1, 45)],
   [
     'an answer',
     () => {
@@ -121,6 +121,17 @@ test.each<[string, () => unknown, number[]]>([
   await late;
 
   expect(ids()).toEqual(expected);
+});
+
+test('a list is loaded again as far as it is held, and goes on from there', async () => {
+  await store.dispatch(loadMoreActionsRequired());
+  held.actions = [900, ...held.actions.filter((id) => id !== 7)];
+  await store.dispatch(fetchNotifications());
+  expect(ids()).toEqual([900, ...numbers(1, 6), ...numbers(8, 40)]);
+
+  await store.dispatch(loadMoreActionsRequired());
+  expect(ids()).toHaveLength(45);
+  expect(pages()).toEqual(['actions 2', 'actions 1', 'actions 2', 'activities 1', 'actions 3']);
 });
 
 test('a list whose first page never came does not begin with its second', async () => {
@@ -157,21 +168,17 @@ test('what the service refuses changes nothing, and a refused hiding tells its c
 });
 
 test.each([
-  ['a first page', () => store.dispatch(fetchNotifications())],
-  ['a further page', () => store.dispatch(loadMoreActivities())],
-])('%s that is on its way when the activities are cleared brings none of them back', async (_, load) => {
-  const answerLate = service.hold('GET api/v2/notifications');
-  const late = load();
-  const asked = held.activities;
-  await store.dispatch(clearActivitiesNotifications());
-  answerLate((request: Asked) => {
-    const now = held.activities;
-    held.activities = asked;
+  ['a first page', 'comes', () => store.dispatch(fetchNotifications())],
+  ['a first page', 'fails', () => store.dispatch(fetchNotifications())],
+  ['a further page', 'comes', () => store.dispatch(loadMoreActivities())],
+])('%s that %s after the activities were cleared changes nothing', async (_, outcome, load) => {
+  service.answers['GET api/v2/notifications'] = async (request: Asked) => {
     const entries = answer(request);
-    held.activities = now;
-    return entries;
-  });
-  await late;
+    if (!request.query.logs) return entries;
+    await store.dispatch(clearActivitiesNotifications());
+    return outcome === 'fails' ? 500 : entries;
+  };
+  await load();
   expect(store.getState().notificationActivities).toMatchObject({ notifications: [], total: 0, load: 'loaded' });
 });
 

@@ -1,7 +1,7 @@
 import type { RootState } from '../app/store';
 import { t } from '../i18n';
 import { ToastMessage } from '../main/components/overlays/ToastMessage';
-import { shared } from '../main/rest/latest';
+import { joinPages, shared } from '../main/rest/latest';
 import { getUserToken } from '../main/session/authenticationState';
 import type { AsyncAction } from '../main/store/action';
 import { fetchMenuContextPane } from '../messaging/communications/messagesMenuActions';
@@ -37,30 +37,43 @@ export const fetchBadges = (): AsyncAction<Promise<void>> => async (dispatch, ge
   } catch {}
 };
 
-const fetchFirstPage =
-  ({ held, fetch, requested, fetched, failed }: List): AsyncAction<Promise<void>> =>
+/** The first pages, as far as the list is held: nobody who has scrolled down loses their place. */
+async function fetchHeld({ held, fetch }: List, getState: () => RootState) {
+  const { itemPerPage } = held(getState());
+  let rows: Notification[] = [];
+  for (let page = 1; ; page++) {
+    const { notifications, total } = await fetch(getUserToken(getState()), page, itemPerPage);
+    rows = joinPages(rows, notifications, ({ id }) => id);
+    const isHeldFurther = rows.length < held(getState()).notifications.length;
+    if (!isHeldFurther || notifications.length < itemPerPage) return { notifications: rows, total };
+  }
+}
+
+const reload =
+  (list: List): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
-    const before = held(getState());
-    dispatch(requested());
+    const held = () => list.held(getState());
+    const before = held();
+    const isWanted = () => held().clearings === before.clearings;
+    dispatch(list.requested());
     try {
-      const { notifications, total } = await fetch(getUserToken(getState()), 1, before.itemPerPage);
-      if (held(getState()).clearings !== before.clearings) return;
+      const { notifications, total } = await fetchHeld(list, getState);
+      if (!isWanted()) return;
       // What the user hides or answers while the request is under way may still stand in its answer.
-      const now = held(getState()).notifications;
-      const removed = before.notifications.filter((row) => !now.some((other) => other.isSame(row)));
+      const removed = before.notifications.filter((row) => !held().notifications.some((other) => other.isSame(row)));
       const rows = notifications.filter((row) => !removed.some((other) => other.isSame(row)));
-      dispatch(fetched(rows, total - (notifications.length - rows.length)));
+      dispatch(list.fetched(rows, total - (notifications.length - rows.length)));
     } catch {
-      dispatch(failed());
+      if (isWanted()) dispatch(list.failed());
     }
   };
 
-/** Loads the first page of both lists, then the folders of the messages that they tell of. */
+/** Loads both lists, then the folders of the messages that they tell of. */
 export const fetchNotifications = (): AsyncAction<Promise<void>> => (dispatch, getState) =>
   // Each bell on screen asks when the application comes back.
   shared(`notifications ${getUserToken(getState())}`, async () => {
-    await dispatch(fetchFirstPage(lists.actionsRequired));
-    await dispatch(fetchFirstPage(lists.activities));
+    await dispatch(reload(lists.actionsRequired));
+    await dispatch(reload(lists.activities));
     dispatch(fetchMenuContextPane());
   });
 

@@ -10,6 +10,15 @@ const unanswered = new Map<string, number | undefined>();
 /** Whether more may have been done with that shift than is known here. */
 export const hasUnanswered = (shiftId?: number) => [...unanswered.values()].includes(shiftId);
 
+const isRefused = ({ status = 500 }: Partial<RequestFailure>) => status < 500;
+
+/** The shift as it is now. When the service doesn't show it, it has to judge the step by itself. */
+const lookUp = (token: string, shiftId?: number) =>
+  ShiftAPI.fetchShiftDetail(token, shiftId).catch((failure) => {
+    if (!isRefused(failure)) throw failure;
+    return undefined;
+  });
+
 /**
  * Sends a step of a trade. When it was sent before and no answer came, the shift is loaded first: `send` gets it, and
  * leaves out what is done already. The key names the step.
@@ -22,15 +31,14 @@ export const sendOnce =
   ): AsyncAction<Promise<Answer>> =>
   async (_dispatch, getState) => {
     const token = getUserToken(getState());
-    const now = unanswered.has(key) ? await ShiftAPI.fetchShiftDetail(token, shiftId) : undefined;
+    const now = unanswered.has(key) ? await lookUp(token, shiftId) : undefined;
     unanswered.set(key, shiftId);
     try {
       const answer = await send(token, now);
       unanswered.delete(key);
       return answer;
     } catch (failure) {
-      const { status = 500 } = failure as Partial<RequestFailure>;
-      if (status < 500) unanswered.delete(key);
+      if (isRefused(failure as Partial<RequestFailure>)) unanswered.delete(key);
       throw failure;
     }
   };
