@@ -30,6 +30,9 @@ export function weekOf(day: Moment): Moment[] {
   return [0, 1, 2, 3, 4, 5, 6].map((offset) => startOfWeek(day).add(offset, 'days'));
 }
 
+/** Without a zone of its own an account lives in that of the phone. */
+export const setTimezone = (zone?: string) => moment.tz.setDefault(zone);
+
 export function nowWithTimezone(): Moment {
   return moment();
 }

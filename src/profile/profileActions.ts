@@ -113,3 +113,10 @@ const changePicture = (send: (token: string) => Promise<Json>) =>
 export const updatePicture = (picture: PickedPicture) =>
   changePicture((token) => ProfileAPI.updatePicture(token, picture));
 export const deletePicture = () => changePicture(ProfileAPI.deletePicture);
+
+/** The physician's answers during a crisis; the application asks for them no more. */
+export const updateCrisisAvailability = (form: Json) =>
+  change(
+    (token) => ProfileAPI.updateCrisisAvailability(token, form),
+    (_answer, account) => (dispatch) => dispatch(updateAccount(account.setNeedFillCrisisForm(false))),
+  );

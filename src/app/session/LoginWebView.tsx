@@ -3,6 +3,7 @@ import { StyleSheet, Text, View, type ViewProps } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { deviceLanguage } from '../../i18n';
 import { KeyboardAwareView } from '../../main/components/lifecycle/KeyboardAwareView';
+import { ServicePage } from '../../main/components/network/ServicePage';
 import { OverlaySpinner } from '../../main/components/overlays/Spinner';
 import { openRoute } from '../../main/navigation/NavigationService';
 import { useNetworkInfo, watchNetwork } from '../../main/platform/network';
@@ -13,7 +14,6 @@ import { settings } from '../../main/settings';
 import { useDispatch, useSelector } from '../../main/store/hooks';
 import { Colors, Fonts, Metrics } from '../../main/theme';
 import { authenticate } from './authenticate';
-import { ServicePage } from './ServicePage';
 
 /** What the page says when somebody has signed in; absent when it says anything else. */
 function readLogin(text: string): { domainType: string; token: string } | undefined {

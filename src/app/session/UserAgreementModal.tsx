@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { t } from '../../i18n';
 import { Button } from '../../main/components/buttons/Button';
 import { GlyphButton } from '../../main/components/buttons/GlyphButton';
+import { ServicePage } from '../../main/components/network/ServicePage';
 import { Modal, ModalLayer } from '../../main/components/overlays/Modal';
 import { Rising } from '../../main/components/overlays/Rising';
 import { signals } from '../../main/rest/events';
@@ -13,7 +14,6 @@ import { settings } from '../../main/settings';
 import { removeUserAgreementReminder, setUserAgreementReminder } from '../../main/storage/authStorage';
 import { useDispatch, useSelector } from '../../main/store/hooks';
 import { Colors, Fonts, Metrics } from '../../main/theme';
-import { ServicePage } from './ServicePage';
 
 const FOUR_HOURS = 4 * 60 * 60 * 1000;
 

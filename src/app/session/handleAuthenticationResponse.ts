@@ -1,7 +1,6 @@
-import moment from 'moment-timezone';
 import { fetchContextualMenu } from '../../calendar/personal/calendarMenuActions';
 import { setVisibleEvents } from '../../calendar/personal/calendarSettingsActions';
-import { setLanguage, setSpecialties, setStartBySunday } from '../../i18n';
+import { setLanguage, setSpecialties, setStartBySunday, setTimezone } from '../../i18n';
 import { ZendeskAPI } from '../../main/platform/support';
 import { startPendoSession } from '../../main/reporting/analytics';
 import { setMoreInfo } from '../../main/reporting/errorReporter';
@@ -54,8 +53,7 @@ export const handleAuthenticationResponse =
     dispatch(fetchBadges());
     dispatch(fetchNotifications());
     setLanguage(account.language);
-    // Without a zone of its own the account lives in that of the phone.
-    moment.tz.setDefault(account.timezone?.tzInfo);
+    setTimezone(account.timezone?.tzInfo);
     setStartBySunday(!!account.startBySunday);
     dispatch(dateTimezoneChanged());
     ZendeskAPI.authentifyUser(account.email, account.displayName());

@@ -5,6 +5,10 @@ import { system } from './system';
 /** The application's own version, as the stores show it. */
 export const applicationVersion = Constants.expoConfig?.version ?? '';
 
+/** Browsers tell neither of them well. */
+export const deviceModel = Device.modelName ?? '';
+export const deviceSystem = [Device.osName, Device.osVersion].filter(Boolean).join(' ');
+
 /** What requests to the service say of the application and its phone. */
 export const getUserAgent = () => {
   const phone = [system === 'ios' ? 'iOS' : 'Android', Device.osVersion, Device.modelName].filter(Boolean).join(' ');
@@ -13,7 +17,7 @@ export const getUserAgent = () => {
 
 /** The device, its system and the application, a line each; a browser doesn't tell all of it. */
 export const describeDevice = () =>
-  [[Device.manufacturer, Device.modelName], [Device.osName, Device.osVersion], [applicationVersion]]
+  [[Device.manufacturer, Device.modelName], [deviceSystem], [applicationVersion]]
     .map((parts) => parts.filter(Boolean).join(' '))
     .filter(Boolean)
     .join('\n');

@@ -1,6 +1,7 @@
 import { setLanguage } from '../../i18n';
 import { closeOverlays } from '../components/overlays/OverlayHost';
 import { DocumentAPI } from '../documents/DocumentAPI';
+import { openRoute } from '../navigation/NavigationService';
 import { notifications } from '../platform/notifications';
 import { ZendeskAPI } from '../platform/support';
 import { stopPendoSession } from '../reporting/analytics';
@@ -8,7 +9,13 @@ import { clearUser, warnMessage } from '../reporting/errorReporter';
 import { SocketService } from '../sockets/SocketService';
 import { clearAuthentication, loadPushNotificationToken } from '../storage/authStorage';
 import type { AsyncAction } from '../store/action';
-import { getUserToken, loggedOut, userAgreementAccepted, userAgreementRefused } from './authenticationState';
+import {
+  getUserToken,
+  loggedOut,
+  storeCleared,
+  userAgreementAccepted,
+  userAgreementRefused,
+} from './authenticationState';
 import { UserAPI } from './UserAPI';
 
 /**
@@ -36,6 +43,14 @@ export const logout = (): AsyncAction<Promise<void>> => async (dispatch, getStat
   for (const step of [notifications.unregister, () => UserAPI.deleteSession(pushToken, token), UserAPI.logout]) {
     await step().catch(() => {});
   }
+};
+
+/** Begins anew with the login that is stored, so that everything is drawn in another language. */
+export const restart = (): AsyncAction => (dispatch) => {
+  // Its handlers belong to the store that is cleared.
+  SocketService.disconnectSocketFromNamespace();
+  dispatch(storeCleared());
+  openRoute('Startup');
 };
 
 /** The service refuses the user, who hasn't accepted the terms of use. */

@@ -8,11 +8,11 @@ import { DrawerMenu } from '../../main/components/rows/DrawerMenu';
 import { DrawerMenuItem } from '../../main/components/rows/DrawerMenuItem';
 import { openRoute } from '../../main/navigation/NavigationService';
 import { getCurrentSceneState } from '../../main/navigation/navigationState';
-import { SystemNotificationSettings } from '../../main/platform/notificationSettings';
 import { getAccountStatusById } from '../../main/session/accountsStatus';
 import { getSessionAccount } from '../../main/session/sessionState';
 import { useDispatch, useSelector } from '../../main/store/hooks';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../main/theme';
+import { openSounds } from '../openSounds';
 import { getMessagingMenuSelectedMenuType, selectMenu } from '../sharedMessagingState';
 
 const rows = [
@@ -30,11 +30,9 @@ export function MessagingDrawerContent({ navigation }: DrawerContentComponentPro
 
   const choose = (key: (typeof rows)[number]['key']) => {
     navigation.closeDrawer();
-    if (key !== 'messagingNotifications') {
-      dispatch(selectMenu(key));
-      openRoute('messaging');
-    } else if (SystemNotificationSettings.decidesSounds) SystemNotificationSettings.open();
-    else openRoute('messagingNotifications');
+    if (key === 'messagingNotifications') return openSounds();
+    dispatch(selectMenu(key));
+    openRoute('messaging');
   };
 
   return (

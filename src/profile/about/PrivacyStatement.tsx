@@ -1,1 +1,13 @@
-export { ComingScreen as default } from '../../main/navigation/standIns';
+import { t } from '../../i18n';
+import { ServicePage } from '../../main/components/network/ServicePage';
+import { settings } from '../../main/settings';
+import { ProfileHeader } from '../headers';
+
+export default function PrivacyStatement() {
+  return (
+    <>
+      <ProfileHeader title={t('privacyStatement')} />
+      <ServicePage address={t('links.privacyPolicy', { legalUrl: settings.legalUrl })} />
+    </>
+  );
+}

@@ -1,1 +1,13 @@
-export { ComingScreen as default } from '../../main/navigation/standIns';
+import { t } from '../../i18n';
+import { ServicePage } from '../../main/components/network/ServicePage';
+import { settings } from '../../main/settings';
+import { ProfileHeader } from '../headers';
+
+export default function UserAgreementStatement() {
+  return (
+    <>
+      <ProfileHeader title={t('userAgreement')} />
+      <ServicePage address={t('links.userAgreement', { legalUrl: settings.legalUrl })} />
+    </>
+  );
+}

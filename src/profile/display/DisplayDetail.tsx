@@ -1,1 +1,45 @@
-export { ComingScreen as default } from '../../main/navigation/standIns';
+import { useEffect } from 'react';
+import { ScrollView, View } from 'react-native';
+import { t, tCode } from '../../i18n';
+import { EditButton } from '../../main/components/headers/headerButtons';
+import { openRoute } from '../../main/navigation/NavigationService';
+import { getSessionAccount } from '../../main/session/sessionState';
+import { useDispatch, useSelector } from '../../main/store/hooks';
+import { ApplicationStyles } from '../../main/theme';
+import { DetailRow } from '../DetailRow';
+import { ProfileHeader } from '../headers';
+import { fetchTimezones } from '../profileActions';
+import { getProfileTimezones } from '../profileState';
+import { profileStyles } from '../styles';
+import { getTimezoneToDisplay } from './timezones';
+
+/** The language, the time and the first screen that the application greets its user with. */
+export default function DisplayDetail() {
+  const dispatch = useDispatch();
+  const account = useSelector(getSessionAccount);
+  const timezones = useSelector(getProfileTimezones);
+  useEffect(() => {
+    dispatch(fetchTimezones());
+  }, [dispatch]);
+
+  return (
+    <>
+      <ProfileHeader
+        title={t('profile.displaySettings')}
+        button={<EditButton onPress={() => openRoute('ProfileEditDisplayDetailNavigator')} />}
+      />
+      <ScrollView style={profileStyles.page} contentContainerStyle={profileStyles.blocks}>
+        <View style={profileStyles.block}>
+          <DetailRow title={t('profile.timezone')} value={getTimezoneToDisplay(timezones, account?.timezone)} />
+          <View style={ApplicationStyles.separator} />
+          <DetailRow title={t('profile.language')} value={tCode('profile.languages', account?.getLanguage() ?? '')} />
+          <View style={ApplicationStyles.separator} />
+          <DetailRow title={t('profile.landingPage')} value={describeLandingPage(account?.landingPage)} />
+        </View>
+      </ScrollView>
+    </>
+  );
+}
+
+export const describeLandingPage = (page?: string) =>
+  page ? tCode('profile.landingPages', page) : t('profile.select');

@@ -1,1 +1,77 @@
-export { ComingScreen as default } from '../../main/navigation/standIns';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { t } from '../../i18n';
+import { KeyboardAwareView } from '../../main/components/lifecycle/KeyboardAwareView';
+import { OverlaySpinner } from '../../main/components/overlays/Spinner';
+import { useUnsavedForm } from '../../main/navigation/useUnsavedForm';
+import { getSessionAccount } from '../../main/session/sessionState';
+import { useDispatch, useSelector } from '../../main/store/hooks';
+import { Fonts, Metrics } from '../../main/theme';
+import { EditorHeader } from '../headers';
+import { MaterialInput } from '../MaterialInput';
+import { updateEmail } from '../profileActions';
+import { profileStyles } from '../styles';
+import { sayFailure, useSaving } from '../useSaving';
+import { isValid } from './isValid';
+
+/** Changes the address that the user signs in with. */
+export default function EditLoginDetailEmail() {
+  const dispatch = useDispatch();
+  const current = useSelector(getSessionAccount)?.email ?? '';
+  const [email, setEmail] = useState(current);
+  const [error, setError] = useState<string>();
+  const { saving, save } = useSaving();
+  useUnsavedForm(email !== current, { asksOnBack: saving });
+
+  const check = () => setError(isValid(email) ? undefined : t('invalidEmail'));
+  const press = () => {
+    check();
+    if (!isValid(email)) return;
+    save(
+      () => dispatch(updateEmail(email)),
+      ({ status }) => (status === 400 ? setError(t('profile.validation.emailAlreadyUsed')) : sayFailure()),
+    );
+  };
+
+  return (
+    <>
+      <EditorHeader title={t('profile.edit')} disabled={email === ''} onSave={press} />
+      <KeyboardAwareView>
+        <ScrollView
+          keyboardShouldPersistTaps="handled"
+          style={profileStyles.page}
+          contentContainerStyle={profileStyles.blocks}
+        >
+          <View style={profileStyles.block}>
+            <Text role="heading" style={styles.heading}>
+              {t('profile.editEmail')}
+            </Text>
+            <MaterialInput
+              header={t('profile.email')}
+              placeholder={t('profile.editEmail')}
+              value={email}
+              error={error}
+              showValidIcon
+              showBottomBorder={false}
+              autoCapitalize="none"
+              autoComplete="email"
+              keyboardType="email-address"
+              onChangeText={setEmail}
+              onBlur={check}
+            />
+          </View>
+          <View style={styles.usage}>
+            <Text style={Fonts.small('medium')}>{t('profile.emailUsage')}</Text>
+            <Text style={Fonts.xsmall()}>{t('profile.emailInformation')}</Text>
+          </View>
+        </ScrollView>
+      </KeyboardAwareView>
+      <OverlaySpinner visible={saving} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  heading: { ...Fonts.sub('medium'), paddingTop: Metrics.xregularMargin, paddingHorizontal: Metrics.xregularMargin },
+  usage: { gap: Metrics.tightMargin, paddingHorizontal: Metrics.xregularMargin },
+});

@@ -1,1 +1,113 @@
-export { ComingScreen as default } from '../../main/navigation/standIns';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { t } from '../../i18n';
+import { useDebounced } from '../../main/components/inputs/useDebounced';
+import { KeyboardAwareView } from '../../main/components/lifecycle/KeyboardAwareView';
+import { SnackBar } from '../../main/components/overlays/SnackBar';
+import { OverlaySpinner } from '../../main/components/overlays/Spinner';
+import { useUnsavedForm } from '../../main/navigation/useUnsavedForm';
+import { warnMessage } from '../../main/reporting/errorReporter';
+import type { RequestFailure } from '../../main/rest/client';
+import { getUserToken } from '../../main/session/authenticationState';
+import { useSelector } from '../../main/store/hooks';
+import { Fonts, Metrics } from '../../main/theme';
+import { EditorHeader } from '../headers';
+import { MaterialInput } from '../MaterialInput';
+import { ProfileAPI } from '../ProfileAPI';
+import { ProfileBannerMessage } from '../ProfileBannerMessage';
+import { profileStyles } from '../styles';
+import { sayFailure, useSaving } from '../useSaving';
+import { checkErrors, LONGEST_PASSWORD, newPasswordRules } from './passwordRules';
+
+const PAUSE = 300;
+
+/** What the service says against the new password, if it says anything that its user can mend. */
+function refusalOf({ status, message }: Partial<RequestFailure>) {
+  if (status !== 400) return undefined;
+  const { error } = JSON.parse(message ?? '{}');
+  if (typeof error === 'string' && error.startsWith('Pass')) return t('profile.validation.repeatedPassword');
+  return error?.msg ? t('profile.validation.currentPasswordIsNotValid') : undefined;
+}
+
+/** Replaces the user's password. The texts live here alone. */
+export default function EditLoginDetailPassword() {
+  const token = useSelector(getUserToken);
+  const [passwords, setPasswords] = useState({ current: '', chosen: '', confirmation: '' });
+  /** As they stood at the last pause: nobody is told of a mistake while still typing. */
+  const [paused, setPaused] = useState(passwords);
+  const pauseSoon = useDebounced(setPaused, PAUSE);
+  const [refusal, setRefusal] = useState<string>();
+  const { saving, save } = useSaving();
+  const { current, chosen, confirmation } = passwords;
+  useUnsavedForm(!!(current || chosen || confirmation), { asksOnBack: saving });
+
+  const change = (field: keyof typeof passwords) => (text: string) => {
+    const changed = { ...passwords, [field]: text };
+    setPasswords(changed);
+    pauseSoon(changed);
+  };
+  const isRight = checkErrors(chosen, newPasswordRules).length === 0 && confirmation === chosen;
+
+  const press = () =>
+    save(
+      async () => {
+        await ProfileAPI.updatePassword(token, current, chosen, confirmation);
+        SnackBar.show({ text: t('profile.validation.passwordWasModified'), hasButton: false, duration: 5000 });
+      },
+      (failure) => {
+        warnMessage(`couldn't update password because of ${failure.status ?? 'the network'}`);
+        const reason = refusalOf(failure);
+        if (reason) setRefusal(reason);
+        else sayFailure();
+      },
+    );
+
+  const field = (name: keyof typeof passwords, header: string, rules: Parameters<typeof checkErrors>[1]) => ({
+    header,
+    placeholder: header,
+    removeHeaderWhenEmpty: true,
+    secureTextEntry: true,
+    value: passwords[name],
+    error: paused[name] ? checkErrors(paused[name], rules)[0] : undefined,
+    onChangeText: change(name),
+  });
+
+  return (
+    <>
+      <EditorHeader title={t('profile.edit')} disabled={!current || !isRight} onSave={press} />
+      <KeyboardAwareView>
+        <ScrollView
+          keyboardShouldPersistTaps="handled"
+          style={profileStyles.page}
+          contentContainerStyle={profileStyles.blocks}
+        >
+          {refusal && <ProfileBannerMessage type="error" message={refusal} />}
+          <View style={profileStyles.block}>
+            <Text role="heading" style={styles.heading}>
+              {t('profile.editPassword')}
+            </Text>
+            <MaterialInput {...field('current', t('profile.currentPassword'), {})} autoComplete="current-password" />
+            <MaterialInput
+              {...field('chosen', t('profile.newPassword'), newPasswordRules)}
+              autoComplete="new-password"
+              showValidIcon
+              maxLength={LONGEST_PASSWORD}
+            />
+            <MaterialInput
+              {...field('confirmation', t('profile.confirmPassword'), { identical: chosen })}
+              autoComplete="new-password"
+              showValidIcon
+              showBottomBorder={false}
+              maxLength={LONGEST_PASSWORD}
+            />
+          </View>
+        </ScrollView>
+      </KeyboardAwareView>
+      <OverlaySpinner visible={saving} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  heading: { ...Fonts.sub('medium'), paddingTop: Metrics.xregularMargin, paddingHorizontal: Metrics.xregularMargin },
+});

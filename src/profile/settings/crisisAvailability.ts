@@ -1,6 +1,6 @@
 import type { Moment } from 'moment-timezone';
-import { nowWithTimezone } from '../i18n/dates';
-import { type Json, parseTime, recordOf } from '../models/record';
+import { nowWithTimezone } from '../../i18n/dates';
+import { type Json, parseTime, recordOf } from '../../models/record';
 
 interface CrisisAvailabilityFields {
   absent: boolean;
@@ -34,6 +34,32 @@ export class CrisisAvailability extends recordOf<CrisisAvailabilityFields>({
   comment: '',
   returnDate: undefined,
 }) {
+  /** Only who is away has a day to come back. */
+  get isAway() {
+    return this.absent || this.quarantine || this.infected;
+  }
+
+  /** It has to be a coming day. */
+  dateError() {
+    return this.isAway && !!this.returnDate && !this.returnDate.isAfter(nowWithTimezone().startOf('day'));
+  }
+
+  absentNoteError() {
+    return this.absent && !this.absentNote;
+  }
+
+  relievedMissingError() {
+    return this.relieved === undefined;
+  }
+
+  relievedValueError() {
+    return (this.relieved ?? 0) > 100;
+  }
+
+  hasErrors() {
+    return this.dateError() || this.absentNoteError() || this.relievedMissingError() || this.relievedValueError();
+  }
+
   static parse(json: Json) {
     return new CrisisAvailability({
       absent: json.absent || false,
@@ -48,5 +74,12 @@ export class CrisisAvailability extends recordOf<CrisisAvailabilityFields>({
       comment: json.comment || '',
       returnDate: (parseTime(json.returnDate) ?? nowWithTimezone().add(1, 'day')).startOf('day'),
     });
+  }
+
+  /** What the service takes: no empty texts, and the day in UTC. */
+  static parseParams(form: CrisisAvailability): Json {
+    const { returnDate, isAway, ...fields } = form;
+    const told = Object.entries(fields).filter(([, value]) => value !== '');
+    return { ...Object.fromEntries(told), ...(isAway && { returnDate: returnDate?.toISOString() }) };
   }
 }

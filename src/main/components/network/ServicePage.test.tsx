@@ -1,10 +1,10 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { act } from 'react';
-import type { WebPageProps } from '../../main/platform/WebPage';
+import type { WebPageProps } from '../../platform/WebPage';
 import { ServicePage } from './ServicePage';
 
 let mockPage: WebPageProps | undefined;
-jest.mock('../../main/platform/WebPage', () => ({
+jest.mock('../../platform/WebPage', () => ({
   WebPage: (props: WebPageProps) => {
     mockPage = props;
     return null;

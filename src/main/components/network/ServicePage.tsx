@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { LoadingFailed } from '../../main/components/notices/blankSlates';
-import { Spinner } from '../../main/components/overlays/Spinner';
-import { WebPage, type WebPageProps } from '../../main/platform/WebPage';
+import { WebPage, type WebPageProps } from '../../platform/WebPage';
+import { LoadingFailed } from '../notices/blankSlates';
+import { Spinner } from '../overlays/Spinner';
 
 /** A page of the service within the application, which can be asked for again when it doesn't come. */
 export function ServicePage({ address, onMessage }: Pick<WebPageProps, 'address' | 'onMessage'>) {
