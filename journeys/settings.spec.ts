@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect } from '@playwright/test';
-import { test } from './fixtures';
+import { expect, test } from './fixtures';
 
 /** As long as a hand takes from one tap to the next. */
 const again = (page: Page) => page.clock.fastForward(1000);
@@ -115,12 +114,10 @@ test('two quick ticks are saved one after the other, and neither takes the other
   const page = await signIn('ada.moreau');
   await openProfile(page, 'Notification preferences');
   await hospital.fault({ method: 'PUT', path: 'api/v2/account/notification_preference', delay: 2000, times: 2 });
-  const [shifts, absences] = ['Shifts', 'Absences'].map((kind) =>
-    page.getByRole('checkbox', { name: `${kind}, on the phone`, exact: true }),
-  );
-  await shifts?.click();
-  await absences?.click();
-  for (const box of [shifts, absences]) await expect(box ?? page).not.toBeChecked();
+  const box = (kind: string) => page.getByRole('checkbox', { name: `${kind}, on the phone`, exact: true });
+  await box('Shifts').click();
+  await box('Absences').click();
+  for (const kind of ['Shifts', 'Absences']) await expect(box(kind)).not.toBeChecked();
   const bodies = (await hospital.requests('PUT api/v2/account/notification_preference')).map(({ body }) => body);
   expect(bodies).toMatchObject([
     { taskPush: false, absencePush: true, marketingEmail: false },
