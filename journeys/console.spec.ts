@@ -107,6 +107,37 @@ test('whoever looks at somebody of Friday comes back to Friday', async ({ signIn
   await expect.poll(() => lastQuery(hospital)).toMatchObject({ startTime: '2026-12-21', layoutId: '3' });
 });
 
+test('whoever comes back from a message to somebody of Friday looks for who is on call now', async ({
+  signIn,
+  hospital,
+}) => {
+  const page = await signIn('ada.moreau');
+  await openConsole(page);
+  await button(page, /December 25, 2026/).click();
+  await button(page, /^08:00 ?12:00/)
+    .first()
+    .click();
+  await button(page, 'Write a message').click();
+  await expect(page.getByRole('textbox', { name: 'Write a message' })).toBeVisible();
+  await goBack(page);
+  await openConsole(page);
+  await expect(button(page, 'Write a message')).toBeVisible();
+  // The next button lies where the last one did: a hand takes its time between them.
+  await page.clock.fastForward(500);
+  await goBack(page);
+  await expect.poll(() => lastQuery(hospital)).toMatchObject({ startTime: '2026-12-21' });
+  await expect(button(page, 'Lea Okafor').first()).toBeVisible();
+});
+
+test('another layout begins at its top', async ({ signIn }) => {
+  const page = await signIn('ada.moreau');
+  await openConsole(page);
+  await button(page, 'Lea Okafor').last().scrollIntoViewIfNeeded();
+  await chooseLayout(page, 'On call', 'Everything');
+  await expect(page.getByRole('heading', { name: 'Emergency: Consults' }).first()).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Emergency: Acute care' }).first()).toBeInViewport();
+});
+
 test.describe('at night', () => {
   test.use({ now: '2026-06-02T01:00:00-04:00' });
 
@@ -134,7 +165,8 @@ test("a refused detail shows nobody else's numbers, and a refused day nobody's n
   await button(page, 'Lea Okafor').last().click();
   await expect(button(page, 'Retry')).toBeVisible();
   await expect(page.getByText('Lea Okafor').last()).toBeVisible();
-  await expect(number(page, '(514) 555-')).toHaveCount(0);
+  // The list knows those that administrators keep.
+  await expect(number(page, '(514) 555-')).toHaveText([/555-0020/, /555-0021/]);
   await button(page, 'Retry').click();
   await expect(number(page, '(514) 555-0014')).toBeVisible();
   await goBack(page);

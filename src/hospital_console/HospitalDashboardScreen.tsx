@@ -150,20 +150,25 @@ function Console({ hospitalDashboard }: { hospitalDashboard: HospitalDashboard }
   );
 }
 
-/** Tells, when the list is in front again, which screen lay over it, or that the user was in another tab. */
+/** Tells, when the list is in front again, which screen lay over it, or that the user was in another tab meanwhile. */
 function useReturn(onReturn: (from?: string) => void) {
   const navigation = useNavigation();
   const isFocused = useIsFocused();
   const away = useRef<{ from?: string }>(undefined);
   const change = useEffectEvent((isInFront: boolean) => {
-    if (isInFront) {
-      if (away.current) onReturn(away.current.from);
-      away.current = undefined;
+    if (!isInFront) {
+      away.current ??= { from: navigation.getState()?.routes.at(-1)?.name };
       return;
     }
-    const tabs = navigation.getParent()?.getParent()?.getState();
-    const isTabShown = tabs?.routes[tabs.index]?.name === 'HospitalDashboardNavigator';
-    away.current = { from: isTabShown ? navigation.getState()?.routes.at(-1)?.name : 'anotherTab' };
+    if (away.current) onReturn(away.current.from);
+    away.current = undefined;
   });
   useEffect(() => change(isFocused), [isFocused]);
+  useEffect(() => {
+    const tab = navigation.getParent()?.getParent();
+    return tab?.addListener('blur', () => {
+      const { routes, index } = tab.getState();
+      if (routes[index]?.name !== 'HospitalDashboardNavigator') away.current = { from: 'anotherTab' };
+    });
+  }, [navigation]);
 }

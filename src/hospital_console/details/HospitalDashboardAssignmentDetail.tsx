@@ -5,9 +5,9 @@ import { t } from '../../i18n';
 import { Button } from '../../main/components/buttons/Button';
 import { Card } from '../../main/components/cards/Card';
 import { Icon } from '../../main/components/icons/Icon';
-import { LoadingFailed } from '../../main/components/notices/blankSlates';
 import { PlaceholderRows } from '../../main/components/rows/PlaceholderRows';
 import { useParams } from '../../main/navigation/useParams';
+import { useNetworkReturn } from '../../main/platform/network';
 import { trackScreen } from '../../main/reporting/analytics';
 import { getRemoteTaskAvailable } from '../../main/session/products';
 import { getSessionAccount } from '../../main/session/sessionState';
@@ -52,8 +52,9 @@ export default function HospitalDashboardAssignmentDetail() {
     assignments.find(({ id }) => id === tapped.id) ??
     assignments[0];
   const account = assignment?.account;
-  // The list may know none, or some of them: more would come in between just when one is tapped.
-  const hasNumbers = isLoaded || !!account?.contactMethods.length;
+  // Those that administrators keep stand last: the others would come in between just when one is tapped.
+  const hasNumbers =
+    isLoaded || !!account?.contactMethods.length || (hasFailed && !!account?.adminContactMethods.length);
 
   return (
     <>
@@ -100,12 +101,12 @@ export default function HospitalDashboardAssignmentDetail() {
               requirementId={requirement.id}
             />
           )}
-          {hasFailed && <LoadingFailed small onRetry={retry} />}
           {!hasFailed && !hasNumbers && <PlaceholderRows count={2} avatarSize={Metrics.icons.small} />}
         </Card>
       </ScrollView>
       {account && (
         <View style={styles.bar}>
+          {hasFailed && <NumbersFailed onRetry={retry} />}
           <Button
             theme="accent"
             text={t('contact.writeMessage')}
@@ -115,6 +116,17 @@ export default function HospitalDashboardAssignmentDetail() {
         </View>
       )}
     </>
+  );
+}
+
+/** Beside the thumb: where the numbers belong, a short phone shows it only after scrolling. */
+function NumbersFailed({ onRetry }: { onRetry: () => void }) {
+  useNetworkReturn(onRetry);
+  return (
+    <View style={styles.failed}>
+      <Text style={[styles.text, styles.texts]}>{t('error.simpleError')}</Text>
+      <Button theme="light" text={t('retry')} onPress={onRetry} />
+    </View>
   );
 }
 
@@ -134,6 +146,7 @@ const styles = StyleSheet.create({
   texts: { flex: 1 },
   noteTitle: { ...Fonts.small('medium'), lineHeight: 20 },
   text: { ...Fonts.small(), lineHeight: 20 },
+  failed: { flexDirection: 'row', alignItems: 'center', gap: Metrics.xregularMargin },
   bar: {
     paddingVertical: Metrics.smallerMargin,
     paddingHorizontal: Metrics.xregularMargin,

@@ -57,8 +57,8 @@ export function HospitalDashboardListing({ selectedDate, searchInput }: Props) {
   return (
     <View style={styles.list}>
       <PagedList
-        // Another day begins at its top, and so does what a search has found.
-        key={`${day} ${rowsLoad?.search ?? ''}`}
+        // Another day or layout begins at its top, and so does what a search has found.
+        key={`${day} ${layout?.id} ${rowsLoad?.search ?? ''}`}
         rows={items}
         load={load}
         hasMore={isHeld && rowsLoad.page < totalPagesCount}
