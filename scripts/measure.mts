@@ -522,12 +522,14 @@ async function measureConsole() {
   const tab = page.getByRole('tab', { name: 'Hospital' });
   await startToEnd(tab);
   note('A console: its header', await tap(tab, '//h1[text()="Quillmere Hospital"]'), 'ms');
-  await startToEnd(page.getByText('EMERG').first());
+  // That of the other tabs' menus is hidden.
+  const row = page.getByRole('heading', { name: 'Emergency' }).first();
+  await startToEnd(row);
   const answered = page.waitForResponse('**/console_layout_rows?*').then(() => Date.now());
   const day = page.getByRole('button', { name: /day, /, pressed: false }).last();
   const label = await day.getAttribute('aria-label');
   note('A console: another day', await tap(day, `//*[@aria-label="${label}"][@aria-pressed="true"]`), 'ms');
-  await page.getByText('EMERG').first().waitFor();
+  await row.waitFor();
   note('A console: 150 rows after their answer', Date.now() - (await answered), 'ms');
   await page.context().close();
 }
