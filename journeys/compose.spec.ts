@@ -143,3 +143,42 @@ test('a tapped notification leaves a draft behind, without a question', async ({
   await press(page, 'Back');
   await expect(row(page, 'Half a thought')).toBeVisible();
 });
+
+test('an answer isn’t disturbed by another one, and reads as it was typed', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openMail(page);
+  await row(page, 'Weekend rota').click();
+  await press(page, 'Reply to all');
+  await expect(page.getByText('RE: Weekend rota')).toBeVisible();
+  await text(page).fill('BP < 90 & <b>falling</b>');
+  const luc = await hospital.as('luc.gagnon');
+  const comment = { text: 'Ida takes the night', attachment_ids: [], state: 'comment' };
+  await luc.ask('PUT api/1.1.6/accounts/102/messages/8006', comment);
+  await send(page).dblclick();
+  await expect(page.getByText('Ida takes the night').filter({ visible: true })).toBeVisible();
+  await expect(page.getByText('BP < 90 & <b>falling</b>').filter({ visible: true })).toHaveCount(1);
+  const answers = await hospital.requests('PUT api/1.1.6/accounts/101/messages/8006');
+  expect(answers.map(({ body }) => body)).toEqual([
+    { text: 'BP &lt; 90 &amp; &lt;b&gt;falling&lt;/b&gt;', attachment_ids: [], state: 'comment' },
+  ]);
+});
+
+test('a forward passes on what was written up to a comment, and opens as a message', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openMail(page);
+  await row(page, 'Weekend rota').click();
+  await row(page, 'I can take Saturday').click();
+  await page.getByRole('button', { name: 'Forward' }).first().click();
+  await addRecipients(page, ['Ann Lee']);
+  await text(page).fill('FYI');
+  await press(page, /^See previous forwarded/);
+  await expect(page.getByText('I can take Saturday').filter({ visible: true }).last()).toBeVisible();
+  await send(page).click();
+  await expect(page.getByRole('heading', { name: 'Weekend rota' })).toBeVisible();
+  await expect(page.getByText('FYI').filter({ visible: true })).toBeVisible();
+  const [forward] = (await hospital.requests()).filter(({ path }) => path.endsWith('/forward'));
+  const { text: quote, ...rest } = (forward?.body ?? {}) as { text: string };
+  expect(rest).toEqual({ attachment_ids: [], forward_to: [{ id: 2, type: 'account' }] });
+  expect(quote).toMatch(/^FYI<br><br><blockquote>/);
+  expect(quote.split('From: ')).toHaveLength(3);
+});

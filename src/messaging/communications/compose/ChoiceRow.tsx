@@ -9,11 +9,12 @@ interface Props {
   value: string;
   /** Only with it can something else be chosen. */
   onPress?: () => void;
+  before?: ReactNode;
   children: ReactNode;
 }
 
 /** A line of the form that is filled on another screen. All of it can be pressed, but for the buttons in it. */
-export function ChoiceRow({ label, value, onPress, children }: Props) {
+export function ChoiceRow({ label, value, onPress, before, children }: Props) {
   return (
     <View style={styles.row}>
       {onPress && (
@@ -24,6 +25,7 @@ export function ChoiceRow({ label, value, onPress, children }: Props) {
           pressedStyle={styles.pressed}
         />
       )}
+      {before}
       <Text style={styles.label}>{label}</Text>
       {children}
     </View>

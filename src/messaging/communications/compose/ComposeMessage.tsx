@@ -7,6 +7,7 @@ import { LoadingFailed } from '../../../main/components/notices/blankSlates';
 import { Spinner } from '../../../main/components/overlays/Spinner';
 import { useParams } from '../../../main/navigation/useParams';
 import { useDispatch } from '../../../main/store/hooks';
+import { AnswerMessage } from './AnswerMessage';
 import { fetchDraft } from './draftActions';
 import { DraftMessage } from './draftMessage';
 import { NewMessage } from './NewMessage';
@@ -14,8 +15,8 @@ import { NewMessage } from './NewMessage';
 /** Where a secure message is written. */
 export default function ComposeMessage() {
   const writing = useParams<'composeMessage'>();
-  if (writing && 'messageId' in writing) return <HeldDraft messageId={writing.messageId} />;
-  return <NewMessage initial={new DraftMessage()} />;
+  if (!writing) return <NewMessage initial={new DraftMessage()} />;
+  return 'messageId' in writing ? <HeldDraft {...writing} /> : <AnswerMessage {...writing} />;
 }
 
 /** A draft to go on with. Its fields come with it: what was typed before would be lost. */

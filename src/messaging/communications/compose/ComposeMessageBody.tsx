@@ -8,32 +8,29 @@ import type { Attachment } from '../../../models/attachment';
 interface Props {
   text: string;
   attachments: Attachment[];
-  onChange: (fields: { text: string } | { attachments: Attachment[] }) => void;
+  autoFocus?: boolean;
+  onChangeText: (text: string) => void;
+  onRemove: (attachment: Attachment) => void;
   onFocus?: () => void;
   children?: ReactNode;
 }
 
 /** The message itself, with its files. */
-export function ComposeMessageBody({ text, attachments, onChange, onFocus, children }: Props) {
+export function ComposeMessageBody({ text, attachments, onRemove, children, ...field }: Props) {
   return (
     <View style={styles.body}>
       <TextInput
+        {...field}
         multiline
         scrollEnabled={false}
         aria-label={t('communications.message')}
         placeholder={t('communications.message')}
         placeholderTextColor={Colors.onSurface.secondary}
         value={text}
-        onChangeText={(written) => onChange({ text: written })}
-        onFocus={onFocus}
         style={styles.field}
       />
       {attachments.map((attachment) => (
-        <AttachmentListItem
-          key={attachment.id}
-          attachment={attachment}
-          onRemove={() => onChange({ attachments: attachments.filter(({ id }) => id !== attachment.id) })}
-        />
+        <AttachmentListItem key={attachment.id} attachment={attachment} onRemove={onRemove} />
       ))}
       {children}
     </View>

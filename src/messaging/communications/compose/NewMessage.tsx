@@ -17,7 +17,7 @@ import { ComposeMessageUrgent } from './ComposeMessageUrgent';
 import { DraftBackButton } from './DraftBackButton';
 import { type DraftMessage, numberOfPeople } from './draftMessage';
 import { FromInput } from './FromInput';
-import { chooseRecipients, RecipientInput } from './RecipientInput';
+import { chooseRecipients, RecipientInput, recipientsText } from './RecipientInput';
 import { useDraft } from './useDraft';
 
 /** The form of a new message, or of a draft. */
@@ -63,7 +63,7 @@ export function NewMessage({ initial }: { initial: DraftMessage }) {
         )}
         <View style={styles.block}>
           <RecipientInput
-            recipients={recipients}
+            text={recipientsText(recipients)}
             onPress={choose}
             onRemove={() => change({ recipients: [], participantsCount: undefined })}
           />
@@ -87,7 +87,8 @@ export function NewMessage({ initial }: { initial: DraftMessage }) {
         <ComposeMessageBody
           text={text}
           attachments={attachments}
-          onChange={change}
+          onChangeText={(written) => change({ text: written })}
+          onRemove={(removed) => change({ attachments: attachments.filter(({ id }) => id !== removed.id) })}
           onFocus={() => setOpenSettings(false)}
         />
       </ScrollView>

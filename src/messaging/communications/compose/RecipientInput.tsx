@@ -1,11 +1,15 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { byKind, nameOf } from '../../../contacts/picking/choice';
 import { t } from '../../../i18n';
 import { Chip } from '../../../main/components/labels/Chip';
 import { ask } from '../../../main/navigation/ask';
 import { Colors, Fonts } from '../../../main/theme';
+import type { Account } from '../../../models/account';
+import type { Message } from '../message';
 import type { Addressee } from '../recipient';
 import { ChoiceRow } from './ChoiceRow';
+import type { ReplyMode } from './replyModes';
 
 /** Lets the user choose all recipients anew. Absent when they stay as they were. */
 export async function chooseRecipients(recipients: Addressee[]): Promise<Addressee[] | undefined> {
@@ -33,21 +37,36 @@ export function recipientsText(recipients: Addressee[]) {
     .join(', ');
 }
 
+/** Whom an answer reaches, where the message itself says it. */
+export function answeredText(replyMode: ReplyMode, message: Message, viewer?: Account) {
+  const { recipients, group } = message;
+  if (message.postedByLoggedAccount(viewer) && recipients.length > 0) {
+    return recipientsText(recipients.map(({ recipient }) => recipient));
+  }
+  if (replyMode === 'replyToSender') return t('communications.person', { count: 1 });
+  if (recipients.length === 0 && group) return nameOf(group);
+  return t('communications.person', { count: message.getNumberOfRecipients() });
+}
+
 interface Props {
-  recipients: Addressee[];
-  onPress: () => void;
-  onRemove: () => void;
+  /** Empty as long as there are none. */
+  text: string;
+  /** Only with it can others be chosen. */
+  onPress?: () => void;
+  onRemove?: () => void;
+  /** Stands before them. */
+  children?: ReactNode;
 }
 
 /** Whom the message reaches. */
-export function RecipientInput({ recipients, onPress, onRemove }: Props) {
-  const text = recipientsText(recipients) || t('communications.addRecipients');
+export function RecipientInput({ text, onPress, onRemove, children }: Props) {
+  const invitation = t('communications.addRecipients');
   return (
-    <ChoiceRow label={t('communications.to')} value={text} onPress={onPress}>
-      {recipients.length > 0 ? (
+    <ChoiceRow label={t('communications.to')} value={text || invitation} onPress={onPress} before={children}>
+      {text ? (
         <Chip selected text={text} onPress={onPress} onDelete={onRemove} style={styles.chip} />
       ) : (
-        <Text style={styles.invitation}>{text}</Text>
+        <Text style={styles.invitation}>{invitation}</Text>
       )}
     </ChoiceRow>
   );

@@ -1,7 +1,15 @@
 import type { Account } from '../../../models/account';
 import type { Message } from '../message';
 
-export type ReplyMode = 'replyOne' | 'replyToSender' | 'replyAll' | 'forward';
+/** What each answer is called, and its pictogram. */
+export const replyModes = {
+  replyOne: { label: 'replyCommunication', icon: 'reply_sender' },
+  replyToSender: { label: 'replyToSender', icon: 'reply_sender' },
+  replyAll: { label: 'replyAll', icon: 'reply_all' },
+  forward: { label: 'forwardCommunication', icon: 'forward' },
+} as const;
+
+export type ReplyMode = keyof typeof replyModes;
 
 /** The answers that a message allows the user, in the order in which they are offered. */
 export function replyModesOf(message: Message, account?: Account): ReplyMode[] {

@@ -6,24 +6,17 @@ import { useClose } from '../../../main/navigation/useClose';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../../main/theme';
-import { replyModesOf } from '../compose/replyModes';
+import { replyModes, replyModesOf } from '../compose/replyModes';
 import type { Message } from '../message';
 import { moveMessages } from '../messageChanges';
 import { writeMessage } from '../openMessage';
-
-const looks = {
-  replyOne: { label: 'replyCommunication', icon: 'reply_sender' },
-  replyToSender: { label: 'replyToSender', icon: 'reply_sender' },
-  replyAll: { label: 'replyAll', icon: 'reply_all' },
-  forward: { label: 'forwardCommunication', icon: 'forward' },
-} as const;
 
 /** The answers that the message allows, at the foot of its thread. */
 export function MessageReplyButton({ message }: { message: Message }) {
   const viewer = useSelector(getSessionAccount);
   const answers = replyModesOf(message, viewer).map((replyMode) => ({
-    text: t(`communications.${looks[replyMode].label}`),
-    icon: looks[replyMode].icon,
+    text: t(`communications.${replyModes[replyMode].label}`),
+    icon: replyModes[replyMode].icon,
     onPress: () => writeMessage({ replyMode, replyToMessage: message, comments: message.comments }),
   }));
   return (

@@ -1,0 +1,157 @@
+import type { RootState } from '../../../app/store';
+import { t } from '../../../i18n';
+import { SnackBar } from '../../../main/components/overlays/SnackBar';
+import { buildHtmlLink } from '../../../main/components/text/links';
+import { PendoEvents, trackEvent } from '../../../main/reporting/analytics';
+import { getUserToken } from '../../../main/session/authenticationState';
+import { getSessionAccount } from '../../../main/session/sessionState';
+import type { AsyncAction } from '../../../main/store/action';
+import { Account } from '../../../models/account';
+import type { Attachment } from '../../../models/attachment';
+import { getMessagingMenuSelectedMenuType } from '../../sharedMessagingState';
+import { CommentsAPI } from '../CommentsAPI';
+import { CommunicationsAPI } from '../CommunicationsAPI';
+import type { Comment } from '../comment';
+import type { Message } from '../message';
+import { refreshMessages } from '../messagesActions';
+import { commentSent, getMessage, ITEMS_PER_PAGE } from '../messagesState';
+import { openMessage } from '../openMessage';
+import { plainText } from '../plainText';
+import type { Addressee } from '../recipient';
+import { concatenateComments, recipientLabel } from './forwardQuote';
+import type { ReplyMode } from './replyModes';
+
+/** What is written to a message, and what becomes of it. */
+export interface Answer {
+  replyMode: ReplyMode;
+  replyToMessage: Message;
+  text: string;
+  attachments: Attachment[];
+  /** What a forward passes on, and to whom. */
+  comments: Comment[];
+  commentsAttachments: Attachment[];
+  recipients: Addressee[];
+}
+
+/** An answer as the service has it: in the thread, or as a message of its own. */
+interface Sent {
+  comment?: Comment;
+  messageId?: number;
+}
+
+const staysInThread = ({ replyMode }: Answer) => replyMode === 'replyOne' || replyMode === 'replyAll';
+
+const htmlOf = ({ replyMode, replyToMessage, comments, text }: Answer, account: Account) => {
+  const html = buildHtmlLink(text);
+  if (replyMode !== 'forward') return html;
+  const quote = concatenateComments(replyToMessage, comments, account, recipientLabel(replyToMessage, account));
+  return `${html}<br><br>${quote}`;
+};
+
+/** What the user has sent to where the answer goes, as far as it can be mistaken for it. */
+const fetchSent =
+  (answer: Answer): AsyncAction<Promise<Sent[]>> =>
+  async (_dispatch, getState) => {
+    const token = getUserToken(getState());
+    const account = getSessionAccount(getState());
+    if (staysInThread(answer)) {
+      const { id = 0 } = answer.replyToMessage;
+      const { comments } = await CommunicationsAPI.fetchMessage(token, account?.id, id, true);
+      return comments.filter((comment) => Account.areEquals(comment.account, account)).map((comment) => ({ comment }));
+    }
+    const { messages } = await CommunicationsAPI.fetchMessages(token, '', 'sent', undefined, 1, ITEMS_PER_PAGE);
+    return messages.map(({ id, lastComment }) => ({ messageId: id, comment: lastComment }));
+  };
+
+const post =
+  (answer: Answer, text: string): AsyncAction<Promise<Sent>> =>
+  async (_dispatch, getState) => {
+    const token = getUserToken(getState());
+    const accountId = getSessionAccount(getState())?.id;
+    const { replyMode, replyToMessage, attachments } = answer;
+    if (staysInThread(answer)) {
+      return { comment: await CommentsAPI.sendComment(token, accountId, replyToMessage.id, text, attachments) };
+    }
+    if (replyMode === 'forward') {
+      const { comments, commentsAttachments, recipients } = answer;
+      const { discussion } = await CommentsAPI.sendForward(token, {
+        commentId: comments.at(-1)?.id,
+        text,
+        attachments: [...commentsAttachments, ...attachments],
+        recipients,
+      });
+      return { messageId: discussion?.discussion_id };
+    }
+    const messageId = replyToMessage.id;
+    const attachmentIds = attachments.map(({ id }) => id);
+    const reply = { accountId, text, messageId, attachmentIds };
+    return { messageId: (await CommunicationsAPI.sendReplyMessageFromComment(token, reply)).id };
+  };
+
+const words = (html?: string) => plainText(html, Number.POSITIVE_INFINITY);
+
+/**
+ * Sends an answer once, however often that is tried. A try that failed may have arrived all the same: if what the user has
+ * sent since then holds its words, that is the answer. What was changed meanwhile is another one.
+ */
+export function newAnswerSender() {
+  let tried: { answer: Answer; text: string; known: unknown[] } | undefined;
+
+  return (answer: Answer): AsyncAction<Promise<Sent>> =>
+    async (dispatch, getState) => {
+      const account = getSessionAccount(getState()) ?? new Account();
+      const findArrived = async () => {
+        const sent = await dispatch(fetchSent(answer));
+        return sent.find(
+          ({ comment }) => !tried?.known.includes(comment?.id) && words(comment?.text) === words(tried?.text),
+        );
+      };
+      if (tried?.answer === answer) {
+        const arrived = await findArrived();
+        if (arrived) return arrived;
+      } else {
+        const before = staysInThread(answer)
+          ? heldMessage(getState(), answer).comments.map(({ id }) => id)
+          : (await dispatch(fetchSent(answer))).map(({ comment }) => comment?.id);
+        tried = { answer, text: htmlOf(answer, account), known: before };
+      }
+      try {
+        return await dispatch(post(answer, tried.text));
+      } catch (failure) {
+        const arrived = await findArrived().catch(() => undefined);
+        if (arrived) return arrived;
+        throw failure;
+      }
+    };
+}
+
+/** The answered message as it is by now. */
+const heldMessage = (state: RootState, { replyToMessage }: Answer) =>
+  getMessage(state, replyToMessage.id ?? 0) ?? replyToMessage;
+
+/** Shows what has become of an answer that was sent: its thread with the comment, or the message that it has begun. */
+export const answerSent =
+  (answer: Answer, { comment, messageId }: Sent): AsyncAction =>
+  (dispatch, getState) => {
+    if (staysInThread(answer)) {
+      const message = heldMessage(getState(), answer);
+      // The news of it may have come first.
+      const isHeld = message.comments.some(({ id }) => id === comment?.id);
+      if (comment && !isHeld) dispatch(commentSent(message, comment));
+      if (getMessagingMenuSelectedMenuType(getState()) === 'archives') {
+        const text = t('communications.messagingSnackbar.messageMovedToMessages', { count: 1 });
+        SnackBar.show({ text, hasButton: false });
+      }
+      return;
+    }
+    if (answer.replyMode === 'replyToSender') {
+      const { text, replyToMessage } = answer;
+      trackEvent(PendoEvents.ACTION_SEND_COMMUNICATION, {
+        participants_number: 1,
+        text_length: text.length,
+        urgent: replyToMessage.urgent,
+      });
+    }
+    dispatch(refreshMessages());
+    if (messageId) openMessage(messageId);
+  };
