@@ -573,6 +573,34 @@ async function measureMore() {
   await page.context().close();
 }
 
+// Profile and settings
+
+async function measureProfile() {
+  const page = await open();
+  const pause = () => page.waitForTimeout(1000);
+  const more = page.getByRole('button', { name: 'More', exact: true });
+  await startToEnd(more);
+  await more.click();
+  await pause();
+  const name = page.getByRole('button', { name: /Dr Ada Moreau/ });
+  note('The profile', await tap(name, '//h1[text()="My profile"]'), 'ms');
+  const display = page.getByRole('button', { name: 'Display settings' });
+  await startToEnd(display);
+  await display.click();
+  await pause();
+  const edit = page.getByRole('button', { name: 'Edit', exact: true });
+  note('Display settings: their editor', await tap(edit, '//*[@role="button"]//*[text()="Save"]'), 'ms');
+  await pause();
+  await page.getByRole('button', { name: /^Language/ }).click();
+  await page.getByRole('radio', { name: 'French' }).click();
+  await pause();
+  await page.getByRole('button', { name: 'Save' }).click();
+  await pause();
+  const next = page.getByRole('button', { name: 'Continue' });
+  note('From English to the French calendar', await tap(next, '//h1[text()="Mon calendrier"]'), 'ms');
+  await page.context().close();
+}
+
 const requestsAtStart = await measureStart();
 await measureCalendar('Calendar');
 await measureCalendar('Calendar with 400 items', async (page) => {
@@ -595,6 +623,7 @@ await measureConsole();
 await measureDetail('Somebody on call', 'Ada Moreau', 'Emergency', 'Hospital');
 await measureStar();
 await measureMore();
+await measureProfile();
 
 await browser.close();
 await service.close();
