@@ -2,6 +2,7 @@ import { type ReactElement, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { SettledContext } from '../main/components/buttons/useTap';
+import { Card } from '../main/components/cards/Card';
 import { PagedList } from '../main/components/lists/PagedList';
 import { PlaceholderRows } from '../main/components/rows/PlaceholderRows';
 import { getOwnershipTransferAvailable } from '../main/session/products';
@@ -42,7 +43,7 @@ export function NotificationList({ list, loadMore, empty, header }: Props) {
         onMore={() => dispatch(loadMore())}
         keyExtractor={({ id }) => `${id}`}
         renderItem={({ item }) => <FoldingCard key={item.id} notification={item} isLeaving={!isHeld(item)} />}
-        placeholder={<PlaceholderRows avatarSize={0} />}
+        placeholder={<ComingCards />}
         empty={<View style={styles.empty}>{empty}</View>}
         ListHeaderComponent={header}
         // Whoever looks at the top wants to see what comes there; further down the cards stay under the finger.
@@ -53,6 +54,13 @@ export function NotificationList({ list, loadMore, empty, header }: Props) {
     </SettledContext>
   );
 }
+
+const ComingCards = () =>
+  [1, 2, 3, 4].map((number) => (
+    <Card key={number} listed>
+      <PlaceholderRows count={3} avatarSize={0} />
+    </Card>
+  ));
 
 /** The cards as they are drawn: one that has left the list stays in its place until it has folded away. */
 function useFoldingRows(held: Notification[]) {

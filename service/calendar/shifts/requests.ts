@@ -176,11 +176,9 @@ export const shiftRequests: Requests = {
   'PATCH api/v2/schedule_events/{shift}': (request) => {
     const shift = changeableShift(request);
     const { annotation = shift.annotation, comment = shift.comment, ...hours } = request.body<ShiftChange>();
-    const { start, end } = readHours(hours, shift);
     if (annotation.length > 6 || comment.length > 1000) throw invalid();
-    const hasNewHours = start !== shift.start || end !== shift.end;
-    if (hasNewHours && !requirementOf(request.store, shift).flexible && !isPlanner(request, shift)) throw forbidden();
-    Object.assign(shift, { start, end, annotation, comment });
+    const mayChoose = requirementOf(request.store, shift).flexible || isPlanner(request, shift);
+    Object.assign(shift, readHours(hours, shift, mayChoose), { annotation, comment });
   },
 
   'DELETE api/v2/schedule_events/{shift}': (request) => {

@@ -1,6 +1,6 @@
 import type { GroupFacts } from '../../contacts/groups';
 import type { AccountFacts } from '../../contacts/people';
-import { invalid, notFound } from '../../frame/failure';
+import { forbidden, invalid, notFound } from '../../frame/failure';
 import { dayOf, hour, readTime, type Span, spanOfDays } from '../../frame/time';
 import type { Store } from '../../store';
 
@@ -47,13 +47,15 @@ export interface Hours {
   allDay: boolean;
 }
 
-/** Those hours, or without any those that the shift has. */
-export function readHours({ startTime, endTime, allDay }: Partial<Hours>, shift: Span): Span {
-  const { start, end } = startTime && endTime ? { start: readTime(startTime), end: readTime(endTime) } : shift;
-  if (end <= start) throw invalid();
+/** Those hours, or without any those that the shift has. Only some may choose others. */
+export function readHours({ startTime, endTime, allDay }: Partial<Hours>, shift: Span, mayChoose: boolean): Span {
+  const given = startTime && endTime ? { start: readTime(startTime), end: readTime(endTime) } : shift;
+  if (given.end <= given.start) throw invalid();
   // One that lasts 24 hours takes all day as it is.
-  if (!allDay || end - start === 24 * hour) return { start, end };
-  return spanOfDays(dayOf(start), dayOf(end - 1));
+  const isWhole = !allDay || given.end - given.start === 24 * hour;
+  const { start, end } = isWhole ? given : spanOfDays(dayOf(given.start), dayOf(given.end - 1));
+  if (!mayChoose && (start !== shift.start || end !== shift.end)) throw forbidden();
+  return { start, end };
 }
 
 export function addRequirement(store: Store, facts: Omit<RequirementFacts, 'id'>): RequirementFacts {

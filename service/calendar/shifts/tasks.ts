@@ -52,10 +52,9 @@ export const taskRequests: Requests = {
     const taken = groups.flatMap(({ requirements, request_comment }) =>
       requirements.map(({ id, annotation = '', comment = '', ...hours }) => {
         const task = shiftOf(store, id);
-        const { start, end } = readHours(hours, task);
-        const hasNewHours = start !== task.start || end !== task.end;
-        if (!mayTake(store, me.id, task) || (hasNewHours && !requirementOf(store, task).flexible)) throw forbidden();
-        return { task, changes: { start, end, annotation, comment }, request_comment };
+        if (!mayTake(store, me.id, task)) throw forbidden();
+        const span = readHours(hours, task, requirementOf(store, task).flexible);
+        return { task, changes: { ...span, annotation, comment }, request_comment };
       }),
     );
     // All or none.
