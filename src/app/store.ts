@@ -34,7 +34,7 @@ import { sharedMessagingReducer } from '../messaging/sharedMessagingState';
 import { badgesReducer } from '../notifications/badgesState';
 import { notificationActionsReducer } from '../notifications/notificationActionsState';
 import { notificationActivitiesReducer } from '../notifications/notificationActivitiesState';
-import { profileCoordinatesReducer } from '../profile/profileCoordinatesState';
+import { profileCoordinatesReducer } from '../profile/numbers/profileCoordinatesState';
 import { profileReducer } from '../profile/profileState';
 
 const reduceSlices = combineReducers({

@@ -69,7 +69,7 @@ export class ContactMethodKind extends recordOf<{ mnemonic?: string }>({ mnemoni
   }
 }
 
-interface ContactMethodFields {
+export interface ContactMethodFields {
   id?: number;
   /** As it was typed. */
   number: string;

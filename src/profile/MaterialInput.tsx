@@ -8,7 +8,15 @@ import { ApplicationStyles, Colors, Fonts, Metrics } from '../main/theme';
 interface Props
   extends Pick<
     TextInputProps,
-    'secureTextEntry' | 'keyboardType' | 'autoCapitalize' | 'autoComplete' | 'maxLength' | 'onBlur'
+    | 'secureTextEntry'
+    | 'keyboardType'
+    | 'autoCapitalize'
+    | 'autoComplete'
+    | 'maxLength'
+    | 'selection'
+    | 'onSelectionChange'
+    | 'onChange'
+    | 'onBlur'
   > {
   value?: string;
   onChangeText: (text: string) => void;

@@ -19,6 +19,7 @@ import { Account } from '../models/account';
 import { NotificationsIcon } from '../notifications/NotificationsIcon';
 import { useLicenseRules } from './general/useLicenseRules';
 import { CONTEXT, LicenseValidationSocket } from './LicenseValidationSocket';
+import { fetchCoordinates } from './numbers/coordinatesActions';
 import { ProfileAvatarOptionsMenu } from './ProfileAvatarOptionsMenu';
 import { fetchAccountKinds, refreshAccount } from './profileActions';
 
@@ -34,6 +35,7 @@ function useLiveAccount(account: Account) {
   );
   useEffect(() => {
     dispatch(fetchAccountKinds());
+    dispatch(fetchCoordinates());
   }, [dispatch]);
   useEffect(() => {
     const channel = new Account({ id });

@@ -1,4 +1,5 @@
 import { lazyScreen, stack } from '../main/navigation/navigators';
+import { coordinateForm } from './numbers/CoordinateForm';
 
 const screens = () => import('./screens');
 
@@ -29,11 +30,11 @@ export const ProfileEditNavigators = {
   ProfileEditDisplayDetailNavigator: stack({
     profileEditDisplayDetails: lazyScreen(screens, 'EditDisplayDetail'),
   }),
-  ProfileEditCoordinateDetailNavigator: stack({
+  ProfileEditCoordinateDetailNavigator: coordinateForm({
     profileEditCoordinateDetail: lazyScreen(screens, 'EditCoordinate'),
     phoneRegistry: lazyScreen(screens, 'PhoneRegistry'),
   }),
-  ProfileEditNewCoordinateDetailNavigator: stack({
+  ProfileEditNewCoordinateDetailNavigator: coordinateForm({
     profileEditNewCoordinateDetail: lazyScreen(screens, 'EditCoordinate'),
     phoneRegistry: lazyScreen(screens, 'PhoneRegistry'),
   }),

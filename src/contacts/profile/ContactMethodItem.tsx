@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { t, tCode } from '../../i18n';
 import { Touchable } from '../../main/components/buttons/Touchable';
 import { Icon } from '../../main/components/icons/Icon';
-import { CoordinatesListItemTag } from '../../main/components/labels/CoordinatesListItemTag';
+import { CoordinatesListItemTag, PrivateTag } from '../../main/components/labels/CoordinatesListItemTag';
 import { PendoEvents, trackEvent } from '../../main/reporting/analytics';
 import { useDispatch } from '../../main/store/hooks';
 import { Colors, Fonts, Metrics } from '../../main/theme';
@@ -124,15 +124,7 @@ export function ContactMethodItem({
 
 function VisibilityTag({ visibility }: { visibility?: string }) {
   if (visibility === 'display') return <CoordinatesListItemTag tag={t('public')} tagStyle={styles.tag} />;
-  if (visibility !== 'registry_only') return null;
-  return (
-    <CoordinatesListItemTag
-      tag={t('private')}
-      backgroundColor={Colors.paleTigerOrange}
-      tagStyle={styles.tag}
-      textStyle={styles.privateTag}
-    />
-  );
+  return visibility === 'registry_only' && <PrivateTag tag={t('private')} tagStyle={styles.tag} />;
 }
 
 const styles = StyleSheet.create({
@@ -154,6 +146,5 @@ const styles = StyleSheet.create({
   label: Fonts.sub(),
   help: { ...Fonts.small(), color: Colors.onSurface.secondary },
   tag: { alignSelf: 'flex-start' },
-  privateTag: { color: Colors.blackNight },
   number: { ...Fonts.sub('medium'), color: Colors.linkBlue },
 });

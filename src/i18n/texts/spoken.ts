@@ -39,6 +39,7 @@ export const en = {
     onPhone: 'on the phone',
     byEmail: 'by e-mail',
     moveRow: 'Move {{name}}',
+    country: 'Country',
     olderResult: 'Older result',
     newerResult: 'Newer result',
     messageStatus: {
@@ -89,6 +90,7 @@ export const fr: Translated<typeof en> = {
     onPhone: 'sur le téléphone',
     byEmail: 'par courriel',
     moveRow: 'Déplacer {{name}}',
+    country: 'Pays',
     olderResult: 'Résultat plus ancien',
     newerResult: 'Résultat plus récent',
     messageStatus: {

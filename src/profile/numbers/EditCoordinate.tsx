@@ -1,1 +1,225 @@
-export { ComingScreen as default } from '../../main/navigation/standIns';
+import { type ReactNode, useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { getHospitalDashboards } from '../../hospital_console/hospitalDashboardState';
+import { t, tCode } from '../../i18n';
+import { KeyboardAwareView } from '../../main/components/lifecycle/KeyboardAwareView';
+import { OverlaySpinner } from '../../main/components/overlays/Spinner';
+import { ToastMessage } from '../../main/components/overlays/ToastMessage';
+import { ItemPicker } from '../../main/components/pickers/ItemPicker';
+import { NavigableListItem } from '../../main/components/rows/NavigableListItem';
+import { SectionTitle } from '../../main/components/rows/SectionTitle';
+import { openRoute } from '../../main/navigation/NavigationService';
+import { useClose } from '../../main/navigation/useClose';
+import { getPhoneRegistry } from '../../main/session/products';
+import { getSessionAccount } from '../../main/session/sessionState';
+import { useDispatch, useSelector } from '../../main/store/hooks';
+import { ApplicationStyles, Colors, Fonts, Metrics } from '../../main/theme';
+import { ContactMethodKind } from '../../models/contactMethod';
+import { EditorHeader, useGuardedEditor } from '../headers';
+import { MaterialInput } from '../MaterialInput';
+import { useCoordinateForm } from './CoordinateForm';
+import { fetchContactMethodKinds, saveCoordinate } from './coordinatesActions';
+import { changeKind, changesToSave, isMobile, isTelephone, shownNumber } from './editedNumber';
+import { PhoneFormatInput } from './PhoneFormatInput';
+import { PhoneRegistryItem } from './PhoneRegistryItem';
+import { getContactMethodKinds } from './profileCoordinatesState';
+
+/** One of the user's numbers, or a new one: what it is, and who sees it where. */
+export default function EditCoordinate() {
+  const dispatch = useDispatch();
+  const close = useClose();
+  const account = useSelector(getSessionAccount);
+  const { coordinate, changes, change } = useCoordinateForm();
+  const country = coordinate.getCountryCode(account);
+  const toSave = changesToSave(coordinate, changes, country);
+  const isValid = coordinate.merge(toSave).isValid();
+  const hasConsole = useSelector(getHospitalDashboards).length > 0;
+  const hasPhoneRegistry = useSelector(getPhoneRegistry);
+  const [saving, setSaving] = useState(false);
+  useGuardedEditor(Object.keys(changes).length > 0);
+
+  const save = async () => {
+    setSaving(true);
+    try {
+      await dispatch(saveCoordinate(coordinate, toSave));
+      close();
+    } catch {
+      setSaving(false);
+      ToastMessage({ text: t('error.simpleError') });
+    }
+  };
+
+  const { kind, displaySequence, extension, extraInformation, communicationPreference, visibility } = coordinate;
+  return (
+    <>
+      <EditorHeader
+        title={coordinate.id ? t('profile.edit') : t('profile.add')}
+        disabled={!isValid || saving}
+        onSave={save}
+      />
+      <KeyboardAwareView>
+        <ScrollView keyboardShouldPersistTaps="handled" style={styles.page}>
+          <SectionTitle text={`${t('profile.coordinates.number')} ${displaySequence}`} />
+          <EditCoordinateKindSelect kind={kind} onChange={(chosen) => change(changeKind(coordinate, chosen))} />
+          <Field>
+            <PhoneFormatInput
+              number={shownNumber(coordinate, country)}
+              country={country}
+              isFormatted={isTelephone(kind)}
+              isValid={isValid}
+              onChangeNumber={(text) => change({ number: text })}
+              onChangeCountry={(countryCode) => change({ countryCode })}
+            />
+          </Field>
+          {coordinate.withExtension() && (
+            <Field>
+              <MaterialInput
+                header={t('profile.coordinates.extension')}
+                placeholder={`${t('profile.coordinates.addExtension')} (${t('optional')})`}
+                keyboardType="phone-pad"
+                value={extension}
+                onChangeText={(text) => change({ extension: text })}
+                showBottomBorder={false}
+              />
+            </Field>
+          )}
+          {isMobile(kind) && (
+            <CommunicationPreference
+              value={communicationPreference}
+              onChange={(value) => change({ communicationPreference: value })}
+            />
+          )}
+          <Field>
+            <MaterialInput
+              header={t('profile.coordinates.extraInformationNote')}
+              placeholder={t('profile.coordinates.addANote')}
+              maxLength={100}
+              value={extraInformation}
+              onChangeText={(text) => change({ extraInformation: text })}
+              showBottomBorder={false}
+            />
+          </Field>
+          <Band text={t('profile.coordinates.applicationDisplay')} />
+          <EditCoordinateCheckBoxItem
+            title={t('profile.coordinates.scheduleGroups')}
+            explanation={t('profile.coordinates.scheduleGroupsInformation')}
+            value={coordinate.oncallListNumber}
+            onChange={(oncallListNumber) => change({ oncallListNumber })}
+          />
+          <EditCoordinateCheckBoxItem
+            title={t('profile.coordinates.contacts')}
+            explanation={t('profile.coordinates.contactsInformation')}
+            value={coordinate.publicVisible}
+            onChange={(publicVisible) => change({ publicVisible })}
+          />
+          {hasConsole && !hasPhoneRegistry && (
+            <EditCoordinateCheckBoxItem
+              title={t('profile.coordinates.onCallList')}
+              explanation={t('profile.coordinates.onCallListInformation')}
+              value={!!coordinate.consoleEnabled}
+              onChange={(consoleEnabled) => change({ consoleEnabled })}
+            />
+          )}
+          {hasConsole && hasPhoneRegistry && (
+            <>
+              <Band text={t('profile.coordinates.consoleDisplay')} />
+              <NavigableListItem onPress={() => openRoute('phoneRegistry')}>
+                <PhoneRegistryItem visibility={visibility} />
+              </NavigableListItem>
+            </>
+          )}
+        </ScrollView>
+      </KeyboardAwareView>
+      <OverlaySpinner visible={saving} />
+    </>
+  );
+}
+
+function EditCoordinateKindSelect({
+  kind,
+  onChange,
+}: {
+  kind: ContactMethodKind;
+  onChange: (kind: ContactMethodKind) => void;
+}) {
+  const dispatch = useDispatch();
+  const kinds = useSelector(getContactMethodKinds);
+  const areKnown = kinds.length > 0;
+  useEffect(() => {
+    dispatch(fetchContactMethodKinds());
+  }, [dispatch]);
+  return (
+    <ItemPicker
+      title={t('profile.coordinatesKinds')}
+      buttonText={kind.mnemonic ? kind.describe() : t('profile.select')}
+      options={areKnown ? kinds : undefined}
+      format={(option) => option.describe()}
+      compare={ContactMethodKind.areEquals}
+      value={kind}
+      onSubmit={onChange}
+      onOpen={() => !areKnown && dispatch(fetchContactMethodKinds())}
+      style={styles.picker}
+    />
+  );
+}
+
+const preferences = ['none', 'voice', 'sms'] as const;
+
+/** How the owner of a mobile phone wants to be reached. */
+function CommunicationPreference({ value, onChange }: { value?: string; onChange: (value: string) => void }) {
+  return (
+    <Field>
+      <ItemPicker
+        title={t('profile.coordinates.communicationPreference')}
+        buttonText={
+          value
+            ? tCode('profile.communicationsPreferences', value)
+            : t('profile.coordinates.addCommunicationPreference')
+        }
+        options={preferences}
+        format={(option) => t(`profile.communicationsPreferences.${option}`)}
+        compare={(option) => option === value}
+        value={preferences.find((option) => option === value)}
+        onSubmit={onChange}
+        style={styles.picker}
+      />
+    </Field>
+  );
+}
+
+interface CheckBoxItemProps {
+  title: string;
+  explanation: string;
+  value: boolean;
+  onChange: (value: boolean) => void;
+}
+
+const EditCoordinateCheckBoxItem = ({ title, explanation, value, onChange }: CheckBoxItemProps) => (
+  <>
+    <NavigableListItem checked={value} onPress={() => onChange(!value)}>
+      <View style={styles.texts}>
+        <Text style={Fonts.sub()}>{title}</Text>
+        <Text style={styles.explanation}>{explanation}</Text>
+      </View>
+    </NavigableListItem>
+    <View style={ApplicationStyles.separator} />
+  </>
+);
+
+/** A line of the number itself, below another. */
+const Field = ({ children }: { children: ReactNode }) => (
+  <>
+    <View style={ApplicationStyles.separator} />
+    {children}
+  </>
+);
+
+const Band = ({ text }: { text: string }) => <SectionTitle text={text} style={styles.band} />;
+
+const styles = StyleSheet.create({
+  page: { backgroundColor: Colors.primary },
+  picker: { paddingHorizontal: Metrics.xregularMargin, paddingVertical: Metrics.smallMargin },
+  texts: { flex: 1, gap: Metrics.hairlineMargin },
+  explanation: { ...Fonts.small(), lineHeight: 20, color: Colors.onSurface.secondary },
+  band: { backgroundColor: Colors.paleBlueBackground },
+});

@@ -17,6 +17,11 @@ export function CoordinatesListItemTag({ tag, backgroundColor = Colors.wood, tag
   );
 }
 
+/** The same for a number that only some see. */
+export const PrivateTag = (props: Pick<Props, 'tag' | 'tagStyle'>) => (
+  <CoordinatesListItemTag {...props} backgroundColor={Colors.paleTigerOrange} textStyle={styles.onLight} />
+);
+
 const styles = StyleSheet.create({
   tag: {
     marginBottom: Metrics.tightMargin,
@@ -25,4 +30,5 @@ const styles = StyleSheet.create({
     borderRadius: Metrics.radius.small,
   },
   text: { ...Fonts.xsmall(), color: Colors.primary },
+  onLight: { color: Colors.blackNight },
 });

@@ -116,6 +116,6 @@ const styles = StyleSheet.create({
     paddingVertical: Metrics.tinyMargin,
   },
   shrinks: { flexShrink: 1 },
-  title: { ...Fonts.xsmall(), color: Colors.disabledText },
+  title: { ...Fonts.xsmall(), color: Colors.onSurface.secondary },
   arrow: { marginRight: Metrics.smallMargin, transform: [{ rotate: '90deg' }] },
 });

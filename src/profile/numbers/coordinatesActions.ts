@@ -1,0 +1,77 @@
+import { latest } from '../../main/rest/latest';
+import { getUserToken } from '../../main/session/authenticationState';
+import { getSessionAccount } from '../../main/session/sessionState';
+import type { AsyncAction } from '../../main/store/action';
+import { Account } from '../../models/account';
+import type { ContactMethod, ContactMethodFields } from '../../models/contactMethod';
+import { ProfileAPI } from '../ProfileAPI';
+import { contactMethodKindsFetched, coordinatesFetched, isOwn } from './profileCoordinatesState';
+
+const newLoad = latest();
+
+/** Whether they could be had. */
+export const fetchCoordinates = (): AsyncAction<Promise<boolean>> => async (dispatch, getState) => {
+  const token = getUserToken(getState());
+  const isLatest = newLoad();
+  try {
+    const numbers = await ProfileAPI.fetchCoordinates(token);
+    if (isLatest() && token === getUserToken(getState())) dispatch(coordinatesFetched(numbers));
+    return true;
+  } catch {
+    return false;
+  }
+};
+
+/** After a failure the kinds held before stay. */
+export const fetchContactMethodKinds = (): AsyncAction<Promise<void>> => (dispatch, getState) =>
+  ProfileAPI.fetchContactMethodKinds(getUserToken(getState())).then(
+    (kinds) => void dispatch(contactMethodKindsFetched(kinds)),
+    () => {},
+  );
+
+let lastChange: Promise<void> = Promise.resolve();
+
+/**
+ * The service takes the whole list, and deletes what is missing. So each change is made to the list as the service has it
+ * by then, one after the other: nothing else of it may change. Fails when the service refuses.
+ */
+const changeCoordinates =
+  (change: (numbers: ContactMethod[]) => ContactMethod[]): AsyncAction<Promise<void>> =>
+  (dispatch, getState) => {
+    const token = getUserToken(getState());
+    const accept = (numbers: ContactMethod[]) => {
+      // What was asked for before is older.
+      newLoad();
+      if (token === getUserToken(getState())) dispatch(coordinatesFetched(numbers));
+    };
+    const save = async () => {
+      const numbers = await ProfileAPI.fetchCoordinates(token);
+      accept(numbers);
+      const account = getSessionAccount(getState()) ?? new Account();
+      accept(await ProfileAPI.updateCoordinates(token, account, change(numbers.filter(isOwn))));
+    };
+    lastChange = lastChange.then(save, save);
+    return lastChange;
+  };
+
+/** The fields of a number that its owner has changed. */
+export type CoordinateChanges = Partial<ContactMethodFields>;
+
+/** Adds a new number, and one that was deleted elsewhere while it was edited. */
+export const saveCoordinate = (coordinate: ContactMethod, changes: CoordinateChanges) =>
+  changeCoordinates((numbers) =>
+    numbers.some(({ id }) => id === coordinate.id)
+      ? numbers.map((number) => (number.id === coordinate.id ? number.merge(changes) : number))
+      : [...numbers, coordinate.merge({ ...changes, id: undefined })],
+  );
+
+export const deleteCoordinate = ({ id }: ContactMethod) =>
+  changeCoordinates((numbers) => numbers.filter((number) => number.id !== id));
+
+/** Puts these numbers in this order; any other keeps its place. */
+export const orderCoordinates = (ordered: readonly ContactMethod[]) =>
+  changeCoordinates((numbers) => {
+    const ids = ordered.map(({ id }) => id);
+    const next = ids.flatMap((id) => numbers.find((number) => number.id === id) ?? []).values();
+    return numbers.map((number) => (ids.includes(number.id) ? (next.next().value ?? number) : number));
+  });

@@ -1,0 +1,35 @@
+import { type ContactMethod, type ContactMethodKind, ContactMethodKindFormattable } from '../../models/contactMethod';
+import type { CoordinateChanges } from './coordinatesActions';
+import { formatNumber, plainNumber } from './phoneFormat';
+
+export const isTelephone = ({ mnemonic = '' }: ContactMethodKind) => ContactMethodKindFormattable.includes(mnemonic);
+export const isMobile = ({ mnemonic }: ContactMethodKind) => mnemonic === 'mobile';
+
+/** One more than have a field for it: the service may offer it. */
+const keepsExtension = ({ mnemonic = '' }: ContactMethodKind) =>
+  ['work', 'home', 'fixed_line', 'private_line'].includes(mnemonic);
+
+export const shownNumber = ({ kind, number }: ContactMethod, country?: string) =>
+  isTelephone(kind) ? formatNumber(number, country) : number;
+
+/** The fields that another kind brings with it. */
+export const changeKind = (coordinate: ContactMethod, kind: ContactMethodKind): CoordinateChanges => ({
+  kind,
+  ...(isTelephone(coordinate.kind) && !isTelephone(kind) && { number: plainNumber(coordinate.number) }),
+});
+
+/**
+ * What a save changes. A number that nobody has touched stays as the service has it, also where it shows otherwise. A kind
+ * that was chosen by mistake costs nothing: only the last one decides.
+ */
+export const changesToSave = (
+  coordinate: ContactMethod,
+  changes: CoordinateChanges,
+  country?: string,
+): CoordinateChanges => ({
+  ...changes,
+  countryCode: country,
+  ...(changes.number !== undefined && { number: shownNumber(coordinate, country) }),
+  ...(changes.kind && !keepsExtension(changes.kind) && { extension: '' }),
+  ...(changes.kind && !isMobile(changes.kind) && { communicationPreference: 'none' }),
+});
