@@ -68,3 +68,22 @@ test('a group that keeps its folders closed says so, and the session goes on', a
   await page.getByRole('button', { name: 'All documents' }).click();
   await expect(page.getByText('Contrast media.pdf')).toBeVisible();
 });
+
+test('a refusal that comes late says nothing above what was chosen since', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openDocuments(page);
+  await expect(page.getByText('Contrast media.pdf')).toBeVisible();
+  await hospital.fault({ path: documents.slice('GET '.length), delay: 2000 });
+  await openMenu(page);
+  await page.getByRole('button', { name: 'Show 2 more' }).click();
+  await page.getByRole('button', { name: 'RADIO' }).click();
+  await expect(page.getByRole('heading', { name: 'Radiology' })).toBeVisible();
+  await openMenu(page);
+  await page.getByRole('button', { name: 'CARD' }).click();
+  await expect.poll(async () => (await hospital.requests(documents)).map(({ status }) => status)).toContain(401);
+  // What is answered after it has come after it; a toast would still be there.
+  await page.getByText('Échographies').click();
+  await expect(page.getByRole('heading', { name: 'Échographies' })).toBeVisible();
+  await expect(page.getByRole('progressbar')).toHaveCount(0);
+  await expect(page.getByText(/You don't have permission/)).toHaveCount(0, { timeout: 1 });
+});

@@ -50,6 +50,37 @@ test('a refused ticket keeps words and picture; the next press sends them, once'
   expect(sent.description).toMatch(/^It stays at 3\.\n\n(.+\n)*1\.0\.0$/);
 });
 
+test('what has arrived is not sent again when its answer was lost', async ({ signIn, hospital }) => {
+  const page = await signIn('rosa.nilsen');
+  await openHelp(page, 'Help');
+  await page.getByText('Create a ticket', { exact: true }).click();
+  const send = page.getByRole('button', { name: 'Send', exact: true });
+  const failed = page.getByText('Oops. An unexpected error occurred.');
+  await page.getByRole('textbox', { name: 'Subject' }).fill('Badge');
+  await page.getByRole('textbox', { name: 'Description' }).fill('It stays at 3.\n'.repeat(60));
+  await addPicture(page);
+  // However long the text: what goes with it is seen, and can be taken back.
+  await expect(page.getByRole('button', { name: 'Remove' })).toBeInViewport({ ratio: 1 });
+
+  await hospital.fault({ method: 'POST', path: 'support/requests', lose: 'answer' });
+  await send.click();
+  await expect(failed).toBeVisible();
+  await send.click();
+  await page.getByRole('button', { name: 'Badge' }).click();
+
+  const field = page.getByPlaceholder('Answer...');
+  await field.fill('Any news?');
+  await expect(failed).toBeHidden();
+  await hospital.fault({ method: 'POST', path: 'support/requests/*/comments', lose: 'answer' });
+  await send.click();
+  await expect(failed).toBeVisible();
+  await send.click();
+  await expect(field).toHaveValue('');
+  await expect(page.getByText('Any news?')).toHaveCount(1);
+  const sent = (await hospital.requests()).filter(({ method, path }) => method === 'POST' && /requests/.test(path));
+  expect(sent).toHaveLength(2);
+});
+
 test('an answer waits for its picture, which never lands in another ticket', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await openHelp(page, 'Help');

@@ -1,5 +1,6 @@
+import { files } from '../main/platform/files';
 import { playService, signedInStore } from '../main/testing/service';
-import { fetchPosts, likePost, loadMorePosts, sendPost, setPostLink } from './communityActions';
+import { fetchPosts, likePost, loadMorePosts, sendPost, setPostAttachment, setPostLink } from './communityActions';
 import { togglePostGiveCredit } from './communityState';
 import { Post } from './post';
 
@@ -65,6 +66,19 @@ test('a link is proposed with its own summary or with none', async () => {
   service.answers = { [scrape]: { excerpt: 'x' } };
   await store.dispatch(setPostLink('https://news.example.org/3'));
   expect(community()).toMatchObject({ showError: true, post: { title: undefined, imageUrl: '' } });
+});
+
+test('a picture goes with the link that it was chosen for', async () => {
+  service.answers = { [scrape]: summary('1') };
+  jest.spyOn(files, 'upload').mockResolvedValue({ status: 200, body: '{"publicAttachment":{"id":5}}' });
+  const picture = { fileName: 'ward.jpg', type: 'image/jpeg', uri: 'file:///ward.jpg' };
+  await store.dispatch(setPostLink('https://news.example.org/1'));
+  await store.dispatch(setPostAttachment(picture));
+  expect(community().post.attachment?.id).toBe(5);
+
+  const late = store.dispatch(setPostAttachment(picture));
+  await Promise.all([store.dispatch(setPostLink('https://news.example.org/2')), late]);
+  expect(community().post.attachment).toBeUndefined();
 });
 
 test('a like shows once the service has it', async () => {

@@ -101,12 +101,13 @@ export const setPostLink =
     return dispatch(scrapeLinkUrl(url));
   };
 
-/** Fails when the picture can't be uploaded. */
+/** Fails when the picture can't be uploaded. It belongs to the link that it was chosen for. */
 export const setPostAttachment =
   (file: LocalFile): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
+    const { linkUrl } = getState().community.post;
     const { publicAttachment } = await CommunityAPI.storePublicAttachment(getUserToken(getState()), file);
-    dispatch(attachmentSet(Attachment.parse(publicAttachment)));
+    if (getState().community.post.linkUrl === linkUrl) dispatch(attachmentSet(Attachment.parse(publicAttachment)));
   };
 
 /** Nobody waits for the service. */

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { locale, t } from '../i18n';
 import { AttachmentListItem } from '../main/components/attachments/AttachmentListItem';
@@ -12,6 +12,7 @@ import { usePages } from '../main/components/lists/usePages';
 import { BlankSlate } from '../main/components/notices/blankSlates';
 import { ToastMessage } from '../main/components/overlays/ToastMessage';
 import { NavigableListItem } from '../main/components/rows/NavigableListItem';
+import { PlaceholderRows } from '../main/components/rows/PlaceholderRows';
 import { RowText } from '../main/components/rows/RowText';
 import { DocumentAPI } from '../main/documents/DocumentAPI';
 import { openRoute } from '../main/navigation/NavigationService';
@@ -73,33 +74,32 @@ const byName = (a: Document, b: Document) => (a.name ?? '').localeCompare(b.name
 function useDocuments(choice: DocumentsChoice, folder?: DocumentFolder) {
   const token = useSelector(getUserToken);
   const accountId = useSelector(getSessionAccount)?.id ?? 0;
-  const [isRefused, setRefused] = useState(false);
+  const [failure, setFailure] = useState<'document.errorUnauthorized' | 'document.errorWhenOpeningFile'>();
+  // Not from the load itself: it may end above what was chosen since.
+  useEffect(() => {
+    if (failure) ToastMessage({ text: t(failure), duration: 'long', position: 'center' });
+  }, [failure]);
 
   const load = async () => {
     const groupId = typeof choice === 'number' ? choice : undefined;
+    setFailure(undefined);
     try {
       const { folders, files } = await (choice === DELETED_DOCUMENTS_KEY
         ? DocumentAPI.fetchDeletedDocuments(token, accountId)
         : DocumentAPI.fetchDocuments(token, accountId, groupId, folder?.id));
-      setRefused(false);
       const rows: Document[] = [
         ...parseList(folders, DocumentFolder.parse).sort(byName),
         ...parseList(files, Attachment.parse).sort(byName),
       ];
       return { rows, total: rows.length };
-    } catch (failure) {
-      const isClosed = (failure as Partial<RequestFailure>).status === 401;
-      ToastMessage({
-        text: t(isClosed ? 'document.errorUnauthorized' : 'document.errorWhenOpeningFile'),
-        duration: 'long',
-        position: 'center',
-      });
-      if (!isClosed) throw failure;
-      setRefused(true);
+    } catch (reason) {
+      const isClosed = (reason as Partial<RequestFailure>).status === 401;
+      setFailure(isClosed ? 'document.errorUnauthorized' : 'document.errorWhenOpeningFile');
+      if (!isClosed) throw reason;
       return { rows: [], total: 0 };
     }
   };
-  return { ...usePages(load, keyOf), isRefused };
+  return { ...usePages(load, keyOf), isRefused: failure === 'document.errorUnauthorized' };
 }
 
 interface ListingProps {
@@ -117,6 +117,7 @@ function Listing({ choice, folder, emptyTitle }: ListingProps) {
     <PagedList
       {...documents}
       refreshable
+      placeholder={<PlaceholderRows avatarSize={Metrics.icons.normal} />}
       keyExtractor={keyOf}
       getItemType={(document) => (isFolder(document) ? 'folder' : 'file')}
       renderItem={({ item }) =>

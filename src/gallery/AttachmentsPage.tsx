@@ -44,7 +44,7 @@ export function AttachmentsPage() {
             icon="camera"
             iconColor={Colors.linkBlue}
             text={t('importAPhoto')}
-            addAttachment={({ fileName }) => say(fileName)}
+            addAttachment={async (picture) => say((await picture)?.fileName ?? '')}
           />
         </View>
       </Specimen>

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 import { t } from '../i18n';
 import { AttachmentPickerButton } from '../main/components/attachments/AttachmentPickerButton';
 import { CustomizableSceneHeader } from '../main/components/headers/CustomizableSceneHeader';
@@ -8,15 +8,22 @@ import { IconInput } from '../main/components/inputs/IconInput';
 import { KeyboardAwareView } from '../main/components/lifecycle/KeyboardAwareView';
 import { OverlaySpinner } from '../main/components/overlays/Spinner';
 import { useAnswer } from '../main/navigation/ask';
+import { useParams } from '../main/navigation/useParams';
 import { useUnsavedForm } from '../main/navigation/useUnsavedForm';
 import { describeDevice } from '../main/platform/device';
 import { ZendeskAPI } from '../main/platform/support';
 import { ApplicationStyles, Colors, Metrics } from '../main/theme';
-import type { Json } from '../models/record';
+import { type Json, parseList } from '../models/record';
 import { AttachmentPreviews, useAttachments } from './attachments';
+import { CustomerRequest } from './customerRequest';
 import { sayFailure } from './sayFailure';
+import { useSendOnce } from './useSendOnce';
 
 declare module '../main/navigation/routes' {
+  interface RouteParams {
+    /** With the tickets known so far. */
+    createTicket: { tickets: CustomerRequest[] };
+  }
   interface RouteAnswers {
     /** All tickets as the service has them, with the new one. */
     createTicket: Json;
@@ -25,10 +32,12 @@ declare module '../main/navigation/routes' {
 
 /** Asks the support for help. Closes when it has taken the ticket. */
 export default function CreateTicket() {
+  const { tickets } = useParams<'createTicket'>();
   const [subject, setSubject] = useState('');
   const [description, setDescription] = useState('');
   const [sending, setSending] = useState(false);
   const { attachments, isUploading, add, remove, joined } = useAttachments();
+  const sendOnce = useSendOnce();
   const answer = useAnswer<'createTicket'>();
   // Back while it is being sent would hide what becomes of it.
   useUnsavedForm(!!subject || !!description || attachments.length > 0, { asksOnBack: sending });
@@ -39,7 +48,14 @@ export default function CreateTicket() {
     try {
       // Support always asks for it first.
       const text = `${description}\n\n${describeDevice()}`;
-      answer(await sayFailure(ZendeskAPI.createRequest(subject, text, joined)));
+      const isNew = (ticket: CustomerRequest) =>
+        ticket.description === text && !tickets.some(({ id }) => id === ticket.id);
+      const sent = sendOnce(
+        () => ZendeskAPI.createRequest(subject, text, joined),
+        ZendeskAPI.fetchAllRequests,
+        (list) => parseList(list, CustomerRequest.parse).some(isNew),
+      );
+      answer(await sayFailure(sent));
     } catch {
       setSending(false);
     }
@@ -61,7 +77,7 @@ export default function CreateTicket() {
         }
       />
       <KeyboardAwareView>
-        <View style={styles.block}>
+        <ScrollView keyboardShouldPersistTaps="handled" style={styles.fields}>
           <IconInput
             header={t('customerSupport.subject')}
             placeholder={t('customerSupport.subject')}
@@ -77,8 +93,8 @@ export default function CreateTicket() {
             maxLength={Number.POSITIVE_INFINITY}
             onChangeText={setDescription}
           />
-          <AttachmentPreviews attachments={attachments} onRemove={remove} />
-        </View>
+        </ScrollView>
+        <AttachmentPreviews attachments={attachments} isUploading={isUploading} onRemove={remove} />
       </KeyboardAwareView>
       <OverlaySpinner visible={sending} />
     </>
@@ -86,5 +102,6 @@ export default function CreateTicket() {
 }
 
 const styles = StyleSheet.create({
-  block: { marginTop: Metrics.littleMargin, backgroundColor: Colors.primary },
+  /** As high as they are, until the pictures below them would leave the screen. */
+  fields: { flexGrow: 0, marginTop: Metrics.littleMargin, backgroundColor: Colors.primary },
 });

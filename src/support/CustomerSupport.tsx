@@ -33,8 +33,9 @@ export default function CustomerSupport() {
     ({ id }) => id,
   );
   const create = async () => {
-    told.current = await ask('createTicket', undefined);
-    if (told.current) tickets.onReload();
+    told.current = await ask('createTicket', { tickets: tickets.rows });
+    // Also without an answer: it may have been lost, and the ticket be there.
+    tickets.onReload();
   };
   return (
     <>
@@ -47,7 +48,7 @@ export default function CustomerSupport() {
           </>
         }
       />
-      {tickets.load === 'loaded' && tickets.rows.length === 0 ? (
+      {tickets.total === 0 && tickets.load !== 'failed' ? (
         <NoTickets onCreate={create} />
       ) : (
         <PagedList

@@ -26,6 +26,7 @@ import { AttachmentPreviews, useAttachments } from './attachments';
 import type { CustomerRequest } from './customerRequest';
 import { CustomerSupportComment } from './customerSupportComment';
 import { sayFailure } from './sayFailure';
+import { useSendOnce } from './useSendOnce';
 
 declare module '../main/navigation/routes' {
   interface RouteParams {
@@ -64,9 +65,11 @@ export default function TicketDetail() {
     <>
       <CustomizableSceneHeader leftSection={<BackButton />} />
       <KeyboardAwareView>
-        <Text role="heading" numberOfLines={2} style={styles.subject}>
-          {subject || `(${t('communications.noSubject')})`}
-        </Text>
+        <View style={styles.head}>
+          <Text role="heading" numberOfLines={2} style={styles.subject}>
+            {subject || `(${t('communications.noSubject')})`}
+          </Text>
+        </View>
         <ScrollView
           ref={column}
           style={styles.column}
@@ -84,6 +87,7 @@ export default function TicketDetail() {
         </ScrollView>
         <CustomerSupportCommentBar
           requestId={id}
+          comments={comments.rows}
           onSent={(newestFirst) => {
             told.current = newestFirst;
             comments.onReload();
@@ -121,18 +125,33 @@ function TicketComment({ comment, loggedAccount }: { comment: CustomerSupportCom
   );
 }
 
+interface BarProps {
+  requestId: string;
+  /** Those known so far. */
+  comments: CustomerSupportComment[];
+  onSent: (newestFirst: Json) => void;
+}
+
 /** The answer being written. It belongs to its ticket, and stays until the support has it. */
-function CustomerSupportCommentBar({ requestId, onSent }: { requestId: string; onSent: (newestFirst: Json) => void }) {
+function CustomerSupportCommentBar({ requestId, comments, onSent }: BarProps) {
   const [comment, setComment] = useState('');
   const [sending, setSending] = useState(false);
   const { attachments, isUploading, add, remove, clear, joined } = useAttachments();
+  const sendOnce = useSendOnce();
   useUnsavedForm(!!comment || attachments.length > 0);
 
   const send = async () => {
     Keyboard.dismiss();
     setSending(true);
     try {
-      onSent(await sayFailure(ZendeskAPI.addComment(requestId, comment, joined)));
+      const isNew = ({ id, text }: CustomerSupportComment) =>
+        text === comment && !comments.some((known) => known.id === id);
+      const sent = sendOnce(
+        () => ZendeskAPI.addComment(requestId, comment, joined),
+        () => ZendeskAPI.fetchCommentsForRequestId(requestId),
+        (list) => parseList(list, (json: Json) => CustomerSupportComment.parse(json)).some(isNew),
+      );
+      onSent(await sayFailure(sent));
       setComment('');
       clear();
     } catch {}
@@ -140,7 +159,7 @@ function CustomerSupportCommentBar({ requestId, onSent }: { requestId: string; o
   };
   return (
     <View style={styles.bar}>
-      <AttachmentPreviews attachments={attachments} onRemove={sending ? undefined : remove} />
+      <AttachmentPreviews attachments={attachments} isUploading={isUploading} onRemove={sending ? undefined : remove} />
       <View style={styles.answer}>
         <TextInput
           multiline
@@ -152,7 +171,13 @@ function CustomerSupportCommentBar({ requestId, onSent }: { requestId: string; o
           placeholderTextColor={Colors.onSurface.secondary}
           style={styles.field}
         />
-        <AttachmentPickerButton icon="camera" iconColor={Colors.linkBlue} addAttachment={add} disabled={sending} />
+        <AttachmentPickerButton
+          icon="camera"
+          iconColor={Colors.linkBlue}
+          addAttachment={add}
+          disabled={sending}
+          style={styles.picker}
+        />
         <Button
           theme="accent"
           text={t('customerSupport.send')}
@@ -167,7 +192,8 @@ function CustomerSupportCommentBar({ requestId, onSent }: { requestId: string; o
 }
 
 const styles = StyleSheet.create({
-  subject: { ...Fonts.sub('medium'), lineHeight: 22, padding: Metrics.xregularMargin, backgroundColor: Colors.primary },
+  head: { padding: Metrics.xregularMargin, backgroundColor: Colors.primary },
+  subject: { ...Fonts.sub('medium'), lineHeight: 22 },
   column: { flex: 1, backgroundColor: Colors.paleBlueBackground },
   cards: { paddingBottom: Metrics.smallMargin },
   card: { gap: Metrics.littleMargin, padding: Metrics.regularMargin },
@@ -184,9 +210,11 @@ const styles = StyleSheet.create({
     ...ApplicationStyles.growingInput,
     ...Fonts.sub(),
     flex: 1,
-    minHeight: 48,
+    lineHeight: 20,
     maxHeight: 100,
-    paddingVertical: Metrics.littleMargin,
+    // Not padding, in which a browser shows halves of the lines beyond.
+    marginVertical: 17,
   },
+  picker: { marginVertical: Metrics.tightMargin },
   send: { margin: Metrics.tightMargin, marginRight: Metrics.smallMargin },
 });

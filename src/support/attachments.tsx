@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { t } from '../i18n';
 import { GlyphButton } from '../main/components/buttons/GlyphButton';
 import { IconTolvix } from '../main/components/icons/glyphs';
@@ -22,9 +22,11 @@ export function useAttachments() {
   const [attachments, setAttachments] = useState<CustomerSupportAttachment[]>([]);
   const [uploads, setUploads] = useState(0);
 
-  const add = async (picture: PickedPicture) => {
+  const add = async (picked: Promise<PickedPicture | undefined>) => {
     setUploads((count) => count + 1);
     try {
+      const picture = await picked;
+      if (!picture) return;
       const { fileName, uri } = picture;
       const upload = await sayFailure(ZendeskAPI.uploadAttachment(fileName, uri, getFileExtension(picture)));
       setAttachments((list) => [...list, CustomerSupportAttachment.parse(picture, upload)]);
@@ -54,13 +56,15 @@ export function useAttachments() {
 
 interface PreviewsProps {
   attachments: CustomerSupportAttachment[];
+  /** Another one is on its way. */
+  isUploading: boolean;
   /** Absent while they are on their way. */
   onRemove?: (attachment: CustomerSupportAttachment) => void;
 }
 
 /** The pictures as tiles in a row; nothing without any. */
-export function AttachmentPreviews({ attachments, onRemove }: PreviewsProps) {
-  if (attachments.length === 0) return null;
+export function AttachmentPreviews({ attachments, isUploading, onRemove }: PreviewsProps) {
+  if (attachments.length === 0 && !isUploading) return null;
   return (
     <ScrollView horizontal style={styles.row} contentContainerStyle={styles.tiles}>
       {attachments.map((attachment) => (
@@ -86,14 +90,20 @@ export function AttachmentPreviews({ attachments, onRemove }: PreviewsProps) {
           </Text>
         </View>
       ))}
+      {isUploading && (
+        <View style={[styles.tile, styles.coming]}>
+          <ActivityIndicator color={Colors.wood} />
+        </View>
+      )}
     </ScrollView>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { flexGrow: 0 },
+  row: { flexGrow: 0, flexShrink: 0 },
   tiles: { gap: Metrics.smallMargin, padding: Metrics.smallMargin, paddingHorizontal: Metrics.xregularMargin },
   tile: { width: 150, height: 75, paddingLeft: Metrics.smallMargin, backgroundColor: Colors.bone },
+  coming: { paddingLeft: 0, justifyContent: 'center' },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   name: { ...Fonts.small(), color: Colors.linkBlue, marginRight: Metrics.smallMargin },
 });

@@ -1,8 +1,9 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { act, renderHook } from '@testing-library/react-native';
 import { ZendeskAPI } from '../main/platform/support';
 import { storeToken } from '../main/storage/authStorage';
 import { playService } from '../main/testing/service';
-import { getFileExtension } from './attachments';
+import { getFileExtension, useAttachments } from './attachments';
 import { CustomerSupportAttachment } from './customerSupportAttachment';
 
 jest.mock('../main/storage/secrets', () => jest.requireActual('../main/storage/secrets.web'));
@@ -44,6 +45,18 @@ test.each([
   [{ type: '', fileName: 'a' }, 'image/jpeg'],
 ])('%j is sent as %s', (picture, type) => {
   expect(getFileExtension(picture)).toBe(type);
+});
+
+test('a message waits for its picture from the moment it is picked', async () => {
+  const { result } = renderHook(useAttachments);
+  let leave = () => {};
+  const picked = new Promise<undefined>((resolve) => {
+    leave = () => resolve(undefined);
+  });
+  act(() => void result.current.add(picked));
+  expect(result.current.isUploading).toBe(true);
+  await act(async () => leave());
+  expect(result.current).toMatchObject({ isUploading: false, attachments: [] });
 });
 
 test('a picture takes its address from the upload, and a file of a message from itself', () => {

@@ -24,7 +24,7 @@ let body: object;
 const service = playService();
 const sentQueries = () => service.asked.map(({ query }) => query);
 
-let alerts: jest.SpyInstance<void, Parameters<typeof Alert.alert>>;
+let alerts: jest.SpiedFunction<typeof Alert.alert>;
 let store: ReturnType<typeof signedInStore>;
 beforeEach(async () => {
   await AsyncStorage.clear();

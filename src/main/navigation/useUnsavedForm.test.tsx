@@ -28,7 +28,8 @@ const root = oneOf({
 
 /** These screens take no parameters. */
 const openAny = openRoute as (name: string) => boolean;
-const ask = jest.spyOn(Alert, 'alert').mockImplementation();
+const question = { update: jest.fn(), close: jest.fn(), remove: jest.fn() };
+const ask = jest.spyOn(Alert, 'alert').mockReturnValue(question);
 /** Presses the button of the question that is open. */
 const answer = (text: string) => act(() => ask.mock.lastCall?.[1]?.find((button) => button.text === text)?.onPress?.());
 const front = () => (navigationContainer.getCurrentRoute() as { name?: string } | undefined)?.name;
@@ -47,7 +48,7 @@ function openForm() {
 }
 
 beforeEach(() => {
-  ask.mockClear();
+  jest.clearAllMocks();
   asksOnBack = false;
   store = signedInStore();
   setRootNavigator(root);
@@ -65,6 +66,16 @@ test.each([
   act(() => void leave());
   expect(front()).toBe(shown);
   expect(ask).toHaveBeenCalledTimes(shown === 'addAbsence' ? 1 : 0);
+});
+
+test('the question goes when the form is saved meanwhile', () => {
+  asksOnBack = true;
+  openForm();
+  act(back);
+  expect(question.close).not.toHaveBeenCalled();
+  act(() => save());
+  expect(front()).toBe('messaging');
+  expect(question.close).toHaveBeenCalledTimes(1);
 });
 
 test('a tapped notification waits for the answer, also while something lies above the form', () => {

@@ -1,17 +1,22 @@
 import { type NavigationAction, useNavigation, usePreventRemove } from '@react-navigation/native';
+import { useEffect, useRef } from 'react';
 import { t } from '../../i18n';
 import { Alert } from '../components/overlays/Alert';
+import type { OverlayHandle } from '../components/overlays/OverlayHost';
 import { resetPushNotification, setPushNotification } from '../push/messagingPushNotification';
 import type { AsyncAction } from '../store/action';
 import { useDispatch } from '../store/hooks';
 import type { RouteName } from './routes';
 import { isClosing } from './useClose';
 
+// biome-ignore lint/suspicious/noConfusingVoidType: who saves a draft asks nothing
+type Question = OverlayHandle | void;
+
 interface Options {
   /** Also when the user goes back or closes the form. */
   asksOnBack?: boolean;
   /** In place of the usual question: one of the form's own, or a draft that is saved first. Leaves by calling `leave`. */
-  beforeLeaving?: (leave: () => void) => void;
+  beforeLeaving?: (leave: () => void) => Question;
 }
 
 const sessionEnd: RouteName = 'Authentication';
@@ -38,13 +43,16 @@ const holdNotification = (): AsyncAction<() => void> => (dispatch, getState) => 
 export function useUnsavedForm(isChanged: boolean, { asksOnBack = false, beforeLeaving = askToLeave }: Options = {}) {
   const navigation = useNavigation();
   const dispatch = useDispatch();
+  const question = useRef<Question>(undefined);
+  // Closed by a save meanwhile, the form has nothing left to ask.
+  useEffect(() => () => question.current?.close(), []);
   usePreventRemove(isChanged, ({ data: { action } }) => {
     if (isClosing(action) || endsSession(action) || (isOwnWayOut(action) && !asksOnBack)) {
       navigation.dispatch(action);
       return;
     }
     const putBack = dispatch(holdNotification());
-    beforeLeaving(() => {
+    question.current = beforeLeaving(() => {
       putBack();
       navigation.dispatch(action);
     });

@@ -10,7 +10,8 @@ import { ToastMessage } from '../overlays/ToastMessage';
 import { checkPermissions, permissionMessage } from './checkPermissions';
 
 interface Props {
-  addAttachment: (picture: PickedPicture) => void;
+  /** Gets the picture once it has been made small; none when the user has left without one. */
+  addAttachment: (picture: Promise<PickedPicture | undefined>) => void;
   icon?: TolvixGlyph;
   iconColor?: string;
   /** Says beside the pictogram what is added. */
@@ -19,7 +20,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Takes one picture or picks it on the phone, and hands it over, made small. They are numbered: "Image1.jpg". */
+/** Takes one picture or picks it on the phone, and hands it over. They are numbered: "Image1.jpg". */
 export function AttachmentPickerButton({
   addAttachment,
   icon = 'paperclip',
@@ -29,24 +30,28 @@ export function AttachmentPickerButton({
   style,
 }: Props) {
   const count = useRef(0);
-  const add = async (source: typeof photos.pick) => {
+  const pictureFrom = async (source: typeof photos.pick) => {
     try {
       const [picture] = await source({ small: true });
-      if (picture) addAttachment({ ...picture, fileName: `Image${++count.current}.jpg` });
-      else ToastMessage({ text: t('profile.cancelPicture') });
+      if (picture) return { ...picture, fileName: `Image${++count.current}.jpg` };
+      ToastMessage({ text: t('profile.cancelPicture') });
     } catch {
       ToastMessage({ text: t('communications.errorAttachment') });
     }
   };
   const takePhoto = async () => {
-    if (await checkPermissions(['camera'], permissionMessage('camera'))) await add(photos.take);
+    if (await checkPermissions(['camera'], permissionMessage('camera'))) addAttachment(pictureFrom(photos.take));
   };
   const choose = () =>
     BottomMenuDialog.show({
       withIcon: true,
       options: [
         { title: t('profile.avatarOptions.camera'), icon: 'camera', onPress: takePhoto },
-        { title: t('profile.avatarOptions.gallery'), icon: 'file_picture', onPress: () => add(photos.pick) },
+        {
+          title: t('profile.avatarOptions.gallery'),
+          icon: 'file_picture',
+          onPress: () => addAttachment(pictureFrom(photos.pick)),
+        },
         { title: t('profile.cancel'), icon: 'close' },
       ],
     });

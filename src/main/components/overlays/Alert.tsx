@@ -2,7 +2,7 @@ import { t } from '../../../i18n';
 import { system } from '../../platform/system';
 import { DialogBox, type DialogButton } from './DialogBox';
 import { ModalLayer } from './Modal';
-import { showOverlay } from './OverlayHost';
+import { type OverlayHandle, showOverlay } from './OverlayHost';
 
 interface AlertDescription {
   title?: string;
@@ -12,7 +12,7 @@ interface AlertDescription {
 }
 
 /** A text that waits for an answer. Every button closes it, then does its work. */
-export function showAlert({ title, message, buttons = [{ text: t('ok') }] }: AlertDescription) {
+export function showAlert({ title, message, buttons = [{ text: t('ok') }] }: AlertDescription): OverlayHandle {
   const answer = (button?: DialogButton) => alert.close(() => button?.onPress?.());
   const alert = showOverlay(
     <ModalLayer
@@ -30,6 +30,7 @@ export function showAlert({ title, message, buttons = [{ text: t('ok') }] }: Ale
     </ModalLayer>,
     { modal: true },
   );
+  return alert;
 }
 
 export const Alert = {
