@@ -73,13 +73,19 @@ test('a refusal that comes late says nothing above what was chosen since', async
   const page = await signIn('ada.moreau');
   await openDocuments(page);
   await expect(page.getByText('Contrast media.pdf')).toBeVisible();
-  await hospital.fault({ path: documents.slice('GET '.length), delay: 2000 });
+  let goOn = () => {};
+  const isLeft = new Promise<void>((resolve) => {
+    goOn = resolve;
+  });
+  await page.route(/groupId=14/, (route) => isLeft.then(() => route.continue()));
   await openMenu(page);
   await page.getByRole('button', { name: 'Show 2 more' }).click();
   await page.getByRole('button', { name: 'RADIO' }).click();
   await expect(page.getByRole('heading', { name: 'Radiology' })).toBeVisible();
   await openMenu(page);
   await page.getByRole('button', { name: 'CARD' }).click();
+  await expect(page.getByRole('heading', { name: 'Cardiology' })).toBeVisible();
+  goOn();
   await expect.poll(async () => (await hospital.requests(documents)).map(({ status }) => status)).toContain(401);
   // What is answered after it has come after it; a toast would still be there.
   await page.getByText('Échographies').click();
