@@ -9,14 +9,11 @@ import { useDispatch } from '../store/hooks';
 import type { RouteName } from './routes';
 import { isClosing } from './useClose';
 
-// biome-ignore lint/suspicious/noConfusingVoidType: who saves a draft asks nothing
-type Question = OverlayHandle | void;
-
 interface Options {
   /** Also when the user goes back or closes the form. */
   asksOnBack?: boolean;
   /** In place of the usual question: one of the form's own, or a draft that is saved first. Leaves by calling `leave`. */
-  beforeLeaving?: (leave: () => void) => Question;
+  beforeLeaving?: (leave: () => void) => void;
 }
 
 const sessionEnd: RouteName = 'Authentication';
@@ -40,10 +37,10 @@ const holdNotification = (): AsyncAction<() => void> => (dispatch, getState) => 
  * Keeps a form with changes from being taken away by a link or a notification before its user has agreed. `useClose` and
  * `useAnswer` always close it: they follow a save.
  */
-export function useUnsavedForm(isChanged: boolean, { asksOnBack = false, beforeLeaving = askToLeave }: Options = {}) {
+export function useUnsavedForm(isChanged: boolean, { asksOnBack = false, beforeLeaving }: Options = {}) {
   const navigation = useNavigation();
   const dispatch = useDispatch();
-  const question = useRef<Question>(undefined);
+  const question = useRef<OverlayHandle>(undefined);
   // Closed by a save meanwhile, the form has nothing left to ask.
   useEffect(() => () => question.current?.close(), []);
   usePreventRemove(isChanged, ({ data: { action } }) => {
@@ -52,9 +49,11 @@ export function useUnsavedForm(isChanged: boolean, { asksOnBack = false, beforeL
       return;
     }
     const putBack = dispatch(holdNotification());
-    question.current = beforeLeaving(() => {
+    const leave = () => {
       putBack();
       navigation.dispatch(action);
-    });
+    };
+    if (beforeLeaving) beforeLeaving(leave);
+    else question.current = askToLeave(leave);
   });
 }
