@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { type DimensionValue, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Placeholder } from '../main/components/rows/PlaceholderRows';
 import { Colors, Metrics } from '../main/theme';
@@ -17,14 +18,12 @@ const Circle = ({ size, dark }: { size: number; dark?: boolean }) => (
   <View style={[styles.bar, dark && styles.dark, { width: size, height: size, borderRadius: size / 2 }]} />
 );
 
-function ConversationRow() {
+/** Lines between an avatar and the time and marks. */
+function Row({ height, children }: { height: number; children: ReactNode }) {
   return (
-    <View style={[styles.row, { height: 70 }]}>
+    <View style={[styles.row, { height }]}>
       <Circle size={40} />
-      <View style={styles.wide}>
-        <Bar width="70%" height={14} />
-        <Bar width="90%" />
-      </View>
+      <View style={styles.wide}>{children}</View>
       <View style={styles.end}>
         <Bar width={36} dark />
         <Circle size={14} />
@@ -33,22 +32,20 @@ function ConversationRow() {
   );
 }
 
-function MessageRow() {
-  return (
-    <View style={[styles.row, { height: 75 }]}>
-      <Circle size={40} />
-      <View style={styles.wide}>
-        <Bar width="40%" />
-        <Bar width="60%" height={14} />
-        <Bar width="90%" />
-      </View>
-      <View style={styles.end}>
-        <Bar width={36} dark />
-        <Circle size={14} />
-      </View>
-    </View>
-  );
-}
+const ConversationRow = () => (
+  <Row height={70}>
+    <Bar width="70%" height={14} />
+    <Bar width="90%" />
+  </Row>
+);
+
+const MessageRow = () => (
+  <Row height={75}>
+    <Bar width="40%" />
+    <Bar width="60%" height={14} />
+    <Bar width="90%" />
+  </Row>
+);
 
 const Bubble = ({ width }: { width: DimensionValue }) => <Bar width={width} height={36} />;
 

@@ -6,6 +6,7 @@ import { IconTolvix } from '../../../main/components/icons/glyphs';
 import { Switch } from '../../../main/components/inputs/Switch';
 import { ItemPicker } from '../../../main/components/pickers/ItemPicker';
 import { Colors, Fonts, Metrics } from '../../../main/theme';
+import { groupSection } from '../groupSection';
 import { type AbsenceCategory, type AbsenceGroup, type AbsenceSlotKind, displayRestriction } from './absenceGroup';
 
 interface SectionProps {
@@ -29,8 +30,8 @@ export function AbsenceGroupSection({
   children,
 }: SectionProps) {
   return (
-    <View style={[styles.section, { borderLeftColor: color }]}>
-      <View style={styles.header}>
+    <View style={[groupSection.section, { borderLeftColor: color }]}>
+      <View style={groupSection.header}>
         <Text role="heading" aria-level={2} style={[styles.title, enabled && styles.active]}>
           {title}
         </Text>
@@ -126,15 +127,6 @@ function AbsenceSlot({ label, selected, onPress }: SlotProps) {
 }
 
 const styles = StyleSheet.create({
-  section: { borderLeftWidth: Metrics.border.small, backgroundColor: Colors.primary },
-  header: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: Metrics.xregularMargin,
-    minHeight: 56,
-    paddingLeft: Metrics.littleMargin,
-    paddingRight: Metrics.xregularMargin,
-  },
   title: { ...Fonts.sub(), flex: 1 },
   active: Fonts.sub('medium'),
   choices: {

@@ -13,6 +13,7 @@ import type { Group } from '../../../models/group';
 import { EventTimePeriod } from '../../days/EventTimePeriod';
 import { updateSelectedEvents } from '../../personal/eventState';
 import { getGroupColor } from '../../personal/personalCalendarState';
+import { groupSection } from '../groupSection';
 import { editAssignable } from './scheduleActions';
 
 interface SectionProps {
@@ -30,12 +31,12 @@ export function AssignableEventsSection({ group, isOnly }: SectionProps) {
   const isOpen = isOnly || isOpened;
   const isSelected = ({ id }: Assignable) => selected.some((event) => event.id === id);
   return (
-    <View style={[styles.section, { borderLeftColor: color }]}>
+    <View style={[groupSection.section, { borderLeftColor: color }]}>
       <Touchable
         disabled={isOnly}
         aria-expanded={isOpen}
         onPress={() => setOpened(!isOpen)}
-        style={styles.header}
+        style={groupSection.header}
         pressedStyle={styles.pressed}
       >
         <Text style={styles.name}>{acronym}</Text>
@@ -107,15 +108,6 @@ function AssignableEvent({ assignable, selected }: { assignable: Assignable; sel
 }
 
 const styles = StyleSheet.create({
-  section: { borderLeftWidth: Metrics.border.small, backgroundColor: Colors.primary },
-  header: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: Metrics.xregularMargin,
-    minHeight: Metrics.listItem.normal,
-    paddingLeft: Metrics.littleMargin,
-    paddingRight: Metrics.xregularMargin,
-  },
   pressed: { backgroundColor: Colors.surface.highlighted },
   name: { ...Fonts.sub('medium'), flex: 1, lineHeight: 22 },
   count: Fonts.small(),
