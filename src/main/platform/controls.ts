@@ -8,3 +8,6 @@ export interface ControlState {
 
 /** What a button says of its state. */
 export const buttonState = ({ 'aria-selected': selected }: ControlState): object => ({ 'aria-selected': selected });
+
+/** To be called at a long press. Its end belongs to the control that was pressed, whatever has come over it since. */
+export const ignoreRelease = () => {};

@@ -1,4 +1,4 @@
-import type { buttonState as onPhone } from './controls';
+import type { ignoreRelease as ignoreReleaseOnPhone, buttonState as onPhone } from './controls';
 
 /** In a browser tabs and options are selected, buttons are pressed. */
 export const buttonState: typeof onPhone = ({ 'aria-selected': selected, 'aria-current': current }) => ({
@@ -6,6 +6,15 @@ export const buttonState: typeof onPhone = ({ 'aria-selected': selected, 'aria-c
   'aria-pressed': selected,
   'aria-current': current,
 });
+
+/** A browser makes a click of it, on what lies under the finger by then: an option of the menu that has just opened. */
+export const ignoreRelease: typeof ignoreReleaseOnPhone = () => {
+  const over = new AbortController();
+  const { signal } = over;
+  window.addEventListener('click', (event) => event.stopPropagation(), { capture: true, once: true, signal });
+  for (const next of ['pointerdown', 'keydown'])
+    window.addEventListener(next, () => over.abort(), { capture: true, signal });
+};
 
 /** Space presses these as Enter does. React Native's components know it of buttons only. */
 const alsoPressed = '[role=checkbox], [role=radio], [role=switch], [role=tab]';

@@ -1,5 +1,12 @@
-import { Pressable, type PressableProps, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { buttonState, type ControlState } from '../../platform/controls';
+import {
+  type GestureResponderEvent,
+  Pressable,
+  type PressableProps,
+  type StyleProp,
+  StyleSheet,
+  type ViewStyle,
+} from 'react-native';
+import { buttonState, type ControlState, ignoreRelease } from '../../platform/controls';
 import { useTap } from './useTap';
 
 export interface TouchableProps extends Omit<PressableProps, 'style'>, ControlState {
@@ -9,13 +16,25 @@ export interface TouchableProps extends Omit<PressableProps, 'style'>, ControlSt
 }
 
 /** What every control is made of: a button to screen readers, and seen to be pressed at once. */
-export function Touchable({ style, pressedStyle = styles.faded, onPress, role = 'button', ...rest }: TouchableProps) {
+export function Touchable({
+  style,
+  pressedStyle = styles.faded,
+  onPress,
+  onLongPress,
+  role = 'button',
+  ...rest
+}: TouchableProps) {
+  const longPress = (event: GestureResponderEvent) => {
+    ignoreRelease();
+    onLongPress?.(event);
+  };
   return (
     <Pressable
       role={role}
       {...rest}
       {...(role === 'button' && buttonState(rest))}
       onPress={useTap(onPress)}
+      onLongPress={onLongPress && longPress}
       style={({ pressed }) => [style, pressed && pressedStyle]}
     />
   );
