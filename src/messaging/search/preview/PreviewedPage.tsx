@@ -1,6 +1,5 @@
-import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
+import { Animated, ScrollView, StyleSheet, View } from 'react-native';
 import { t } from '../../../i18n';
 import { LoadingFailed } from '../../../main/components/notices/blankSlates';
 import { Spinner } from '../../../main/components/overlays/Spinner';
@@ -16,7 +15,7 @@ import { ConversationThreadFooter } from '../../thread/ConversationThreadFooter'
 import { getRowsSelectionActivated, updateSelectableRowsList } from '../../thread/conversationRowsState';
 import { ConversationThreadRow } from '../../thread/rows/ConversationThreadRow';
 import { ConversationThreadRowSystem } from '../../thread/rows/ConversationThreadRowSystem';
-import { keyOfRow, type ThreadRow, threadRowsOf } from '../../thread/rows/threadRows';
+import { keyOfRow, threadRowsOf } from '../../thread/rows/threadRows';
 import { loadMessages, MESSAGES_PER_PAGE } from '../../thread/threadActions';
 
 interface Props {
@@ -75,53 +74,59 @@ interface ListProps extends Pick<Props, 'hitId' | 'query'> {
   messages: ConversationMessage[];
 }
 
+/** All rows are drawn at once: so their places are known, and nothing moves afterwards. */
 function PreviewedMessages({ conversation, messages, hitId, query }: ListProps) {
   const { private: isPrivate = false, accountsCount, messagesCount } = conversation;
-  const list = useRef<FlashListRef<ThreadRow>>(null);
-  const [isPlaced, setPlaced] = useState(false);
+  const list = useRef<ScrollView>(null);
+  const [height, setHeight] = useState(0);
+  const [top, setTop] = useState(messages.some(({ id }) => id === hitId) ? undefined : 0);
   const [opacity] = useState(() => new Animated.Value(1));
-  const rows = threadRowsOf(messages);
+  const isPlaced = height > 0 && top !== undefined;
 
-  const place = async () => {
-    const index = rows.findIndex(({ message }) => message.id === hitId);
-    const height = list.current?.getWindowSize().height ?? 0;
-    if (index >= 0) await list.current?.scrollToIndex({ index, viewOffset: PLACE - height });
-    setPlaced(true);
+  const place = useEffectEvent(() => {
+    list.current?.scrollTo({ y: (top ?? 0) + PLACE - height, animated: false });
     const fade = (toValue: number) => Animated.timing(opacity, { toValue, duration: 500, useNativeDriver });
     Animated.loop(Animated.sequence([fade(0.2), fade(1)]), { iterations: 2 }).start();
-  };
+  });
+  useEffect(() => {
+    if (isPlaced) place();
+  }, [isPlaced]);
+
   const limit = <LinedText small>{t('messaging.threadPreview.limitReached').toUpperCase()}</LinedText>;
   return (
     <View style={styles.page}>
-      <FlashList
+      <ScrollView
         ref={list}
-        data={rows}
-        onLoad={place}
-        keyExtractor={keyOfRow}
+        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
         showsVerticalScrollIndicator={false}
-        renderItem={({ item }) =>
-          item.message.system() || item.message.migration() ? (
-            <ConversationThreadRowSystem key={keyOfRow(item)} message={item.message} />
-          ) : (
-            <Animated.View key={keyOfRow(item)} style={item.message.id === hitId && { opacity }}>
+      >
+        <View style={styles.limit}>
+          {messagesCount === messages.length && <ConversationThreadFooter conversation={conversation} />}
+          {limit}
+        </View>
+        {threadRowsOf(messages).map((row) => {
+          const { message } = row;
+          if (message.system() || message.migration())
+            return <ConversationThreadRowSystem key={keyOfRow(row)} message={message} />;
+          const isHit = message.id === hitId;
+          return (
+            <Animated.View
+              key={keyOfRow(row)}
+              onLayout={isHit ? ({ nativeEvent }) => setTop(nativeEvent.layout.y) : undefined}
+              style={isHit && { opacity }}
+            >
               <ConversationThreadRow
-                row={item}
+                row={row}
                 isPrivate={isPrivate}
                 isAlone={accountsCount === 1}
                 // Messages are searched for the whole of it.
                 query={[query]}
               />
             </Animated.View>
-          )
-        }
-        ListHeaderComponent={
-          <View style={styles.limit}>
-            {messagesCount === messages.length && <ConversationThreadFooter conversation={conversation} />}
-            {limit}
-          </View>
-        }
-        ListFooterComponent={<View style={styles.limit}>{limit}</View>}
-      />
+          );
+        })}
+        <View style={styles.limit}>{limit}</View>
+      </ScrollView>
       {!isPlaced && (
         <View style={styles.cover}>
           <Spinner />
