@@ -1,8 +1,13 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { playService, signedInStore } from '../../main/testing/service';
 import { ana } from '../../models/examples';
+import { ConversationMessage } from '../conversations/conversationMessage';
 import { messageJson } from '../examples';
-import { getConversationMessages, getPendingActionsByConversationId } from './conversationThreadState';
+import {
+  getConversationMessages,
+  getPendingActionsByConversationId,
+  resetConversationThreadState,
+} from './conversationThreadState';
 import {
   addFailedMessageToPendingAction,
   newHandshake,
@@ -10,7 +15,12 @@ import {
   retrySendingMessage,
   sendMessage,
 } from './sendingMessages';
-import { fetchConversationMessages, fetchMissedMessages, selectConversation } from './threadActions';
+import {
+  addConversationMessage,
+  fetchConversationMessages,
+  fetchMissedMessages,
+  selectConversation,
+} from './threadActions';
 
 const service = playService();
 const POST = 'POST api/v2/conversations/7005';
@@ -84,20 +94,48 @@ test('a retry of what has gone does nothing', async () => {
   expect(service.asked).toEqual([]);
 });
 
-test('what was written during a break is loaded until it meets what is held', async () => {
+describe('what was written during a break', () => {
   const all = Array.from({ length: 160 }, (_, index) => echo(`${index}-1`, index + 1)).reverse();
   const answer = (messages: object[]) => {
     service.answers[THREAD] = ({ query }: { query: Record<string, unknown> }) =>
       messages.slice((Number(query.page) - 1) * 50, Number(query.page) * 50);
   };
-  answer(all.slice(60));
-  await store.dispatch(fetchConversationMessages(7005));
-  answer(all);
-  service.asked = [];
-  expect(await store.dispatch(fetchMissedMessages(7005))).toBe(true);
-  const ids = getConversationMessages(store.getState()).map(({ id }) => id);
-  expect(ids).toEqual(all.slice(0, 110).map(({ messageId }) => messageId));
-  expect(service.asked.map(({ query }) => query.page)).toEqual(['1', '2']);
+  const ids = () => getConversationMessages(store.getState()).map(({ id }) => id);
+  const newest = (count: number) => all.slice(0, count).map(({ messageId }) => messageId);
+
+  beforeEach(async () => {
+    answer(all.slice(60));
+    await store.dispatch(fetchConversationMessages(7005));
+    service.asked = [];
+  });
+  afterEach(() => jest.useRealTimers());
+
+  test('is loaded until it meets what is held', async () => {
+    answer(all);
+    await store.dispatch(fetchMissedMessages(7005));
+    expect(ids()).toEqual(newest(110));
+    expect(service.asked.map(({ query }) => query.page)).toEqual(['1', '2']);
+  });
+
+  test('is asked for again after a failure, whatever has been told meanwhile, until the thread closes', async () => {
+    jest.useFakeTimers();
+    service.answers[THREAD] = 500;
+    const loading = store.dispatch(fetchMissedMessages(7005));
+    await jest.advanceTimersByTimeAsync(1000);
+    store.dispatch(addConversationMessage(ConversationMessage.parse(all[0] ?? {})));
+    answer(all);
+    await jest.advanceTimersByTimeAsync(10_000);
+    await loading;
+    expect(ids()).toEqual(newest(110));
+
+    service.answers[THREAD] = 500;
+    const closing = store.dispatch(fetchMissedMessages(7005));
+    store.dispatch(resetConversationThreadState());
+    service.asked = [];
+    await jest.advanceTimersByTimeAsync(20_000);
+    await closing;
+    expect(service.asked).toEqual([]);
+  });
 });
 
 test('answers for a conversation that was left are dropped', async () => {

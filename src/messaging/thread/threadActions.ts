@@ -7,6 +7,7 @@ import type { ConversationMessage } from '../conversations/conversationMessage';
 import { MessagingAPI } from '../conversations/MessagingAPI';
 import {
   conversationSelected,
+  getConversationId,
   getConversationMessages,
   messageAdded,
   messagesFailed,
@@ -45,33 +46,30 @@ export const loadMessages =
     return messages.map((message) => message.set('accountId', viewerId));
   };
 
-/** A page of messages. Gives them, or nothing when they didn't come. */
+/** A page of messages. Gives how many of them weren't held, and whether older ones follow; nothing when they didn't come. */
 export const fetchConversationMessages =
   (
     conversationId: number,
     page = 1,
     perPage = MESSAGES_PER_PAGE,
-  ): AsyncAction<Promise<ConversationMessage[] | undefined>> =>
-  async (dispatch) => {
+  ): AsyncAction<Promise<{ added: number; hasMore: boolean } | undefined>> =>
+  async (dispatch, getState) => {
     dispatch(messagesRequested());
     try {
       const messages = await dispatch(loadMessages(conversationId, page, perPage));
+      const held = new Set(getConversationMessages(getState()).map(({ id }) => id));
       dispatch(messagesFetched(conversationId, messages));
       endSending(messages);
-      return messages;
+      return { added: messages.filter(({ id }) => !held.has(id)).length, hasMore: messages.length === perPage };
     } catch {
       dispatch(messagesFailed());
     }
   };
 
-/**
- * All that was written while nobody told of it, in one step: pages from the newest on, until one meets what is held.
- * Gives whether they came.
- */
-export const fetchMissedMessages =
-  (conversationId: number): AsyncAction<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    const newest = getConversationMessages(getState())[0]?.id ?? 0;
+/** In one step: pages from the newest on, until one meets what was held. Gives whether they came. */
+const fetchMessagesSince =
+  (conversationId: number, newest: number): AsyncAction<Promise<boolean>> =>
+  async (dispatch) => {
     const missed: ConversationMessage[] = [];
     dispatch(messagesRequested());
     try {
@@ -87,6 +85,22 @@ export const fetchMissedMessages =
     dispatch(messagesFetched(conversationId, missed));
     endSending(missed);
     return true;
+  };
+
+const PAUSE = 5000;
+
+/**
+ * All that was written while nobody told of it. Nobody will tell of it later either: so it is asked for until it has come
+ * or the thread has closed, from what was the newest message before on, whatever comes meanwhile.
+ */
+export const fetchMissedMessages =
+  (conversationId: number): AsyncAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    const newest = getConversationMessages(getState())[0]?.id ?? 0;
+    while (getConversationId(getState()) === conversationId) {
+      if (await dispatch(fetchMessagesSince(conversationId, newest))) return;
+      await new Promise((resolve) => setTimeout(resolve, PAUSE));
+    }
   };
 
 /** A message that has just come; the echo of an own one ends its sending. */

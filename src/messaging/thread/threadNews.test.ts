@@ -1,13 +1,17 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { createElement, type ReactNode } from 'react';
+import { Provider } from 'react-redux';
 import { setCurrentScene } from '../../main/navigation/navigationState';
 import { playService, signedInStore } from '../../main/testing/service';
-import { benJson, cleoJson } from '../../models/examples';
+import { ana, benJson, cleoJson } from '../../models/examples';
 import { Conversation } from '../conversations/conversation';
 import { ConversationMessage } from '../conversations/conversationMessage';
-import { addConversation, getConversationById } from '../conversations/conversationsState';
+import { addConversation, getConversationById, updateConversation } from '../conversations/conversationsState';
+import { MessagingSocket } from '../conversations/MessagingSocket';
 import { messageJson, withBenJson } from '../examples';
 import { getConversationMessages } from './conversationThreadState';
 import { selectConversation } from './threadActions';
-import { membersCameOrLeft, messageCame } from './threadNews';
+import { membersCameOrLeft, messageCame, useThreadNews } from './threadNews';
 
 const service = playService();
 const message = ConversationMessage.parse({ ...messageJson, read: false });
@@ -20,13 +24,34 @@ beforeEach(() => {
 });
 
 test.each([
-  ['in view is read', 'conversationThread', true],
-  ['under another screen stays new', 'conversationDetails', false],
-])('a message that comes to the thread %s', (_case, scene, isRead) => {
+  ['in view is read', 'conversationThread', 0, message, true],
+  ['under another screen stays new', 'conversationDetails', 0, message, false],
+  ['after others that are new stays new with them', 'conversationThread', 2, message, false],
+  ['as the echo of an own one reads all', 'conversationThread', 2, message.setMessageBySender(ana), true],
+])('a message that comes to the thread %s', (_case, scene, unreadMessagesCount, came, isRead) => {
+  store.dispatch(updateConversation(Conversation.parse({ ...withBenJson, unreadMessagesCount })));
   store.dispatch(setCurrentScene(scene));
-  store.dispatch(messageCame(7005, message));
+  store.dispatch(messageCame(7005, came));
   expect(getConversationMessages(store.getState())[0]?.read).toBe(isRead);
   expect(service.lines()).toEqual(isRead ? ['PATCH api/v2/conversations/7005/read'] : []);
+});
+
+test('what was written before the thread was let into its channel is loaded then', async () => {
+  let answer = (_joined: boolean) => {};
+  jest.spyOn(MessagingSocket, 'joinChannelConversation').mockReturnValue(
+    new Promise((resolve) => {
+      answer = resolve;
+    }),
+  );
+  const [before, after] = [jest.fn(), jest.fn()];
+  const wrapper = ({ children }: { children: ReactNode }) => createElement(Provider, { store, children });
+  const { rerender } = renderHook(({ refresh }: { refresh: () => void }) => useThreadNews(7005, refresh), {
+    initialProps: { refresh: before },
+    wrapper,
+  });
+  rerender({ refresh: after });
+  await act(async () => answer(true));
+  expect([before, after].map(({ mock }) => mock.calls.length)).toEqual([0, 1]);
 });
 
 test('members who come are counted once', () => {

@@ -14,18 +14,18 @@ import {
   updateConversation,
   updateConverserAdminRight,
 } from '../conversations/conversationsState';
-import { isInView } from '../conversations/list/conversationsNews';
+import { isReadAtOnce } from '../conversations/list/conversationsNews';
 import { CONTEXTS, MessagingSocket } from '../conversations/MessagingSocket';
 import { resetTyping, setTyping } from './conversationThreadState';
 import { addConversationMessage } from './threadActions';
 
-/** What comes under the user's eyes is read; what comes while the thread lies under another screen stays new. */
+/** What comes under the user's eyes is read; what comes behind another screen, or after other new messages, stays new. */
 export const messageCame =
   (conversationId: number, message: ConversationMessage): AsyncAction =>
   (dispatch, getState) => {
-    const isSeen = isInView(getState(), conversationId);
-    dispatch(addConversationMessage(isSeen ? message.setRead() : message));
-    if (isSeen) dispatch(markConversationAsRead(conversationId));
+    const isRead = isReadAtOnce(getState(), conversationId, message.isOwner());
+    dispatch(addConversationMessage(isRead ? message.setRead() : message));
+    if (isRead) dispatch(markConversationAsRead(conversationId));
   };
 
 interface MembersChange {
@@ -44,7 +44,7 @@ export const membersCameOrLeft =
     dispatch(updateConversation(conversation));
   };
 
-/** Keeps the open thread as the service has it; `refresh` is called after a lost connection. */
+/** Keeps the open thread as the service has it; `refresh` is called when it may have missed something. */
 export function useThreadNews(conversationId: number, refresh: () => void) {
   const dispatch = useDispatch();
   const viewerId = useSelector(getSessionAccount)?.id;
@@ -55,10 +55,15 @@ export function useThreadNews(conversationId: number, refresh: () => void) {
     dispatch(fetchConversationAccounts(conversationId));
   });
 
+  // At a start the messages may be there before the connection stands.
+  const joined = useEffectEvent((isMember: boolean) => {
+    if (isMember) refresh();
+  });
+
   useEffect(() => {
     if (!viewerId) return;
     const viewer = new Account({ id: viewerId });
-    MessagingSocket.joinChannelConversation(conversationId);
+    MessagingSocket.joinChannelConversation(conversationId).then(joined);
     dispatch(fetchConversationAccounts(conversationId));
     const ends = [
       MessagingSocket.connectConversationUpdate(

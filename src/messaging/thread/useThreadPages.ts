@@ -25,12 +25,16 @@ export function useThreadPages(conversationId: number): ThreadPages {
     load: 'loading' as ThreadPages['load'],
   });
 
-  const fetchNext = async () => {
-    setPages({ page, hasMore, load: 'loading' });
-    const messages = await dispatch(fetchConversationMessages(conversationId, page + 1));
-    if (messages) setPages({ page: page + 1, hasMore: messages.length === MESSAGES_PER_PAGE, load: 'loaded' });
-    else setPages({ page, hasMore, load: 'failed' });
+  const fetchPage = async (next: number): Promise<void> => {
+    const before = { page: next - 1, hasMore: true };
+    setPages({ ...before, load: 'loading' });
+    const loaded = await dispatch(fetchConversationMessages(conversationId, next));
+    if (!loaded) return setPages({ ...before, load: 'failed' });
+    // Messages that have come since move the older ones to later pages. For a few rows the list doesn't ask on.
+    if (loaded.hasMore && loaded.added < MESSAGES_PER_PAGE / 2) return fetchPage(next + 1);
+    setPages({ page: next, hasMore: loaded.hasMore, load: 'loaded' });
   };
+  const fetchNext = () => fetchPage(page + 1);
   const begin = useEffectEvent(() => {
     fetchNext();
   });

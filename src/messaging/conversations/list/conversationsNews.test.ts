@@ -4,7 +4,7 @@ import { ana, ben, benJson, cleoJson } from '../../../models/examples';
 import { withBenJson } from '../../examples';
 import { selectConversation } from '../../thread/threadActions';
 import { Conversation } from '../conversation';
-import { addConversation, getConversationById, quitConversation } from '../conversationsState';
+import { addConversation, conversationRead, getConversationById, quitConversation } from '../conversationsState';
 import { membersChanged, messageArrived, stateChanged } from './conversationsNews';
 
 const service = playService();
@@ -56,14 +56,15 @@ test.each<[string, object, { unread: number; notifying: number; urgent: boolean;
   });
 });
 
-test('a message of the thread in view is not counted, one that comes behind another screen is', () => {
+test('a message of the thread in view is not counted, one that comes behind another screen is, and those after it', () => {
+  store.dispatch(conversationRead(7005));
   store.dispatch(selectConversation(7005));
-  store.dispatch(setCurrentScene('conversationThread'));
-  store.dispatch(messageArrived(news()));
-  expect(held()?.unreadMessagesCount).toBe(1);
-  store.dispatch(setCurrentScene('conversationDetails'));
-  store.dispatch(messageArrived(news()));
-  expect(held()?.unreadMessagesCount).toBe(2);
+  const counts = ['conversationThread', 'conversationDetails', 'conversationThread'].map((scene) => {
+    store.dispatch(setCurrentScene(scene));
+    store.dispatch(messageArrived(news()));
+    return held()?.unreadMessagesCount;
+  });
+  expect(counts).toEqual([0, 1, 2]);
 });
 
 test('who was taken out and added again sees the conversation again', async () => {

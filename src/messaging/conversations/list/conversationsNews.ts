@@ -24,9 +24,14 @@ import { CONTEXTS, MessagingSocket } from '../MessagingSocket';
 
 // What the service tells while the list is open, whichever of its modes is shown.
 
-/** The thread marks what comes there as read. */
-export const isInView = (state: RootState, conversationId: number) =>
-  getConversationId(state) === conversationId && getCurrentSceneState(state) === 'conversationThread';
+/**
+ * Whether a message is read as soon as it comes: the user looks at its thread, and has yet to see nothing else there. To read
+ * it would read all that is new. An own message only tells where the user is.
+ */
+export const isReadAtOnce = (state: RootState, conversationId: number, isOwn: boolean) =>
+  getConversationId(state) === conversationId &&
+  getCurrentSceneState(state) === 'conversationThread' &&
+  (isOwn || !getConversationById(state, conversationId)?.unreadMessagesCount);
 
 /** Changes what is held of a conversation. What isn't held, or was given up, is loaded. */
 const change =
@@ -40,15 +45,15 @@ const change =
 /** The news carries no counts: they go on from those that are held. */
 export const messageArrived = (news: Conversation) =>
   change(news.conversationId, (held, state) => {
-    const inView = isInView(state, news.conversationId);
-    const isNew = !news.read && !inView;
+    const isRead = isReadAtOnce(state, news.conversationId, !!news.read);
+    const isNew = !news.read && !isRead;
     const notifies = news.messageType === 'normal' || news.messageType === 'urgent';
     const one = (counts: boolean) => (counts ? 1 : 0);
     return held.update(
       news.merge({
         conversationAccounts: held.conversationAccounts,
         accountsCount: held.accountsCount,
-        read: inView ? held.read : news.read,
+        read: isRead ? held.read : news.read,
         unreadMessagesCount: (held.unreadMessagesCount ?? 0) + one(isNew),
         notificationMessagesCount: (held.notificationMessagesCount ?? 0) + one(isNew && notifies),
         unreadUrgent: held.unreadUrgent || (isNew && news.unreadUrgent),
