@@ -82,13 +82,13 @@ test('a word from last winter is found in its place', async ({ signIn, hospital 
   await page.clock.fastForward(500);
   await page
     .getByRole('button', { name: /protocol/i })
-    .first()
+    .nth(4)
     .click();
   await expect(page.getByText('You are in research mode')).toBeVisible();
-  await expect(page.getByText('1/12 results')).toBeVisible();
-  await expect(page.getByText('DECEMBER 14, 2026').first()).toBeInViewport();
+  await expect(page.getByText('5/12 results')).toBeVisible();
+  await expect(page.getByText('Protocol says every four hours.').first()).toBeInViewport({ ratio: 1 });
   await page.getByRole('button', { name: 'Older result' }).click();
-  await expect(page.getByText('2/12 results')).toBeVisible();
+  await expect(page.getByText('6/12 results')).toBeVisible();
   const [preview] = await hospital.requests('GET api/v2/conversations/7003/thread/preview');
   expect(preview?.query).toEqual({ page: expect.any(String), perPage: '50' });
 

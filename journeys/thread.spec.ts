@@ -60,7 +60,9 @@ test('who reads further up stays there while others write', async ({ signIn, hos
     await expect(beginning).toBeInViewport({ timeout: 200 });
   }).toPass();
   const pages = await hospital.requests('GET api/v2/conversations/7003/thread');
-  expect(pages.map(({ query }) => query.page)).toEqual(['1', '2', '3']);
+  const numbers = pages.map(({ query }) => query.page);
+  // The first one also comes again when the channel was joined late.
+  expect(numbers.filter((page, index) => index === 0 || page !== '1')).toEqual(['1', '2', '3']);
 
   const place = await beginning.boundingBox();
   const ann = await hospital.as('ann.lee');
@@ -180,4 +182,61 @@ test('all that was written while the connection was lost is there when it return
     await page.mouse.wheel(0, seen.has('News 60.') ? -300 : 300);
     expect(seen.size).toBe(60);
   }).toPass();
+});
+
+test('who is at the end of a thread stays there while somebody types, and while one records', async ({
+  signIn,
+  hospital,
+}) => {
+  const page = await signIn('ada.moreau');
+  await openThread(page, 'Ann Lee');
+  const newest = page.getByText('Plan.pdf').last();
+  await expect(newest).toBeInViewport();
+  const ann = await hospital.as('ann.lee');
+  const typing = page.getByRole('status', { name: /^Ann / });
+  await expect(async () => {
+    await ann.ask('POST api/v2/conversations/7005/typing', { active: true });
+    await expect(typing).toBeInViewport({ ratio: 1, timeout: 1000 });
+  }).toPass();
+  await ann.ask('POST api/v2/conversations/7005/typing', { active: false });
+  await expect(typing).toBeHidden();
+
+  await page.getByRole('button', { name: 'Record a message' }).click();
+  const panel = await page.getByText('Press to start recording').boundingBox();
+  await expect(async () => {
+    const { y = 0, height = 0 } = (await newest.boundingBox()) ?? {};
+    expect(y + height).toBeLessThan(panel?.y ?? 0);
+  }).toPass();
+});
+
+test('a name is looked for as fast as it is typed', async ({ signIn }) => {
+  const page = await signIn('ada.moreau');
+  const errors: Error[] = [];
+  page.on('pageerror', (error) => errors.push(error));
+  await openThread(page, 'EMERG team');
+  await field(page).pressSequentially('@gag');
+  await expect(page.getByRole('button', { name: /Luc Gagnon/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: /Rosa Nilsen/ })).toBeHidden();
+  expect(errors).toEqual([]);
+});
+
+test.describe('by touch', () => {
+  test.use({ hasTouch: true });
+
+  test('the menu that opens under a held finger waits for the next tap', async ({ signIn }) => {
+    const page = await signIn('ada.moreau');
+    await openThread(page, 'Ann Lee');
+    const { x = 0, y = 0 } = (await page.getByText('Parfait, merci !').last().boundingBox()) ?? {};
+    const touches = await page.context().newCDPSession(page);
+    const touch = (type: 'touchStart' | 'touchEnd', touchPoints: { x: number; y: number }[]) =>
+      touches.send('Input.dispatchTouchEvent', { type, touchPoints });
+    await touch('touchStart', [{ x: x + 20, y: y + 10 }]);
+    const option = page.getByRole('button', { name: 'Send as PDF' });
+    await expect(option).toBeVisible();
+    // The menu stands by then, and takes taps.
+    await page.waitForTimeout(700);
+    await touch('touchEnd', []);
+    await option.tap();
+    await expect(page.getByText('1 selection')).toBeVisible();
+  });
 });

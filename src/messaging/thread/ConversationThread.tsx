@@ -84,8 +84,8 @@ function Thread({ conversationId }: { conversationId: number }) {
           )}
         </View>
         {conversation && (
-          // What has been written there outlives a selection.
-          <View style={isSelecting && styles.hidden}>
+          // What has been written there outlives a selection and a recording.
+          <View style={(isSelecting || isRecording) && styles.hidden}>
             {hasMoved && conversation.private ? (
               <MovedAccountWarning />
             ) : (

@@ -9,14 +9,20 @@ import { MessagingAvatars } from '../MessagingAvatars';
 import { getConversationThreadTypingAccounts } from './conversationThreadState';
 import { ConversationThreadTextBubble } from './rows/ConversationThreadTextBubble';
 
+interface Props {
+  conversation: Conversation;
+  /** It has come below the messages. */
+  onLayout: () => void;
+}
+
 /** Who is writing at the moment, below the newest message. */
-export function ConversationThreadHeader({ conversation }: { conversation: Conversation }) {
+export function ConversationThreadHeader({ conversation, onLayout }: Props) {
   const typing = useSelector(getConversationThreadTypingAccounts);
   const members = typing.flatMap(({ id }) => conversation.getConverser(id) ?? []);
   if (members.length === 0) return null;
   const names = members.map(({ firstName }) => firstName).join(', ');
   return (
-    <View role="status" aria-label={`${names} ${t('messaging.thread.typings')}`} style={styles.row}>
+    <View role="status" aria-label={`${names} ${t('messaging.thread.typings')}`} onLayout={onLayout} style={styles.row}>
       <View style={styles.avatars}>
         <MessagingAvatars accounts={members} accountsCount={members.length + 1} size={Metrics.avatar} />
       </View>

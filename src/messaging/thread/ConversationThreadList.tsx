@@ -1,6 +1,6 @@
 import { FlashList, type FlashListRef } from '@shopify/flash-list';
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { type Ref, type RefObject, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { ActivityIndicator, type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { t } from '../../i18n';
 import { Button } from '../../main/components/buttons/Button';
 import { useDispatch, useSelector } from '../../main/store/hooks';
@@ -59,12 +59,14 @@ export function ConversationThreadList({ ref, conversation, pages, markAsRead }:
     hideTime.current = hide;
   };
 
+  const { stay, onLayout } = useEnd(list);
   useImperativeHandle(ref, () => ({ scrollToEnd: () => list.current?.scrollToEnd({ animated: true }) }));
 
   return (
     <FlashList
       ref={list}
       {...reading}
+      onLayout={onLayout}
       data={rows}
       keyExtractor={keyOfRow}
       initialScrollIndex={initialScrollIndex}
@@ -91,12 +93,28 @@ export function ConversationThreadList({ ref, conversation, pages, markAsRead }:
       ListFooterComponent={
         <>
           {newest && <RenderMentionExternalRow key={newest.id} conversation={conversation} message={newest} />}
-          <ConversationThreadHeader conversation={conversation} />
+          <ConversationThreadHeader conversation={conversation} onLayout={stay} />
         </>
       }
       ListFooterComponentStyle={styles.end}
     />
   );
+}
+
+/** Who has the newest message in view keeps it there when something comes below it, or takes room from the thread. */
+function useEnd(list: RefObject<FlashListRef<ThreadRow> | null>) {
+  const height = useRef(0);
+  const stay = () => {
+    if (!list.current || height.current === 0) return;
+    const end = list.current.getFirstItemOffset() + list.current.getChildContainerDimensions().height;
+    const lowest = list.current.getAbsoluteLastScrollOffset() + height.current;
+    if (lowest >= end - Metrics.largeMargin) list.current.scrollToEnd({ animated: false });
+  };
+  const onLayout = ({ nativeEvent }: LayoutChangeEvent) => {
+    stay();
+    height.current = nativeEvent.layout.height;
+  };
+  return { stay, onLayout };
 }
 
 /** What was there last: the line above the new messages stays when they have been read. */
@@ -123,6 +141,8 @@ const styles = StyleSheet.create({
     minHeight: 240,
     alignItems: 'center',
     justifyContent: 'flex-end',
+    // A short thread is moved up by what stands below its messages.
+    paddingTop: Metrics.largeMargin,
     paddingBottom: Metrics.xregularMargin,
   },
   end: { paddingBottom: Metrics.largeMargin },

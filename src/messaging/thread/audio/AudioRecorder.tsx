@@ -153,10 +153,6 @@ function useRecording() {
 
 const styles = StyleSheet.create({
   panel: {
-    position: 'absolute',
-    right: 0,
-    bottom: 0,
-    left: 0,
     height: 175,
     alignItems: 'center',
     justifyContent: 'center',

@@ -111,6 +111,7 @@ function useMentionPanel(written: Written, members: Account[], pick: (account: A
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: these are what the panel follows
   useEffect(() => follow(), [word, start]);
+  useEffect(() => () => void dispatch(closeListMemberPanel()), [dispatch]);
 
   const take = useEffectEvent((account: Account) => {
     dispatch(accountLinkedToMention());

@@ -22,6 +22,8 @@ export function ConversationThreadMentionMembersList({ members }: { members: Acc
     <View style={styles.panel}>
       <SectionTitle text={t('messaging.information.members')} />
       <MessagingMembersList
+        // Each word has its own list, which begins at the top. One that shortens while it is being drawn fails.
+        key={queryWord}
         accounts={mentionCandidates(members, queryWord, accounts)}
         onMemberPressed={(account) => dispatch(linkAccountToMention(account))}
       />

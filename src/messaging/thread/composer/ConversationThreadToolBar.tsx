@@ -86,7 +86,7 @@ function NewMessage({ conversation, toggleRecording, onSent }: Props) {
   const { text, mentions } = written;
 
   useTypingSignal(conversationId, text);
-  useDraft(conversationId, draft, text);
+  useDraft(conversationId, draft, text, () => setWritten(nothingWritten));
 
   /** Of a message with files: the same for each try, until the message is changed. */
   const handshake = useRef<string>(undefined);
@@ -127,7 +127,7 @@ function NewMessage({ conversation, toggleRecording, onSent }: Props) {
       return false;
     }
     reset();
-    // Who has left the thread meanwhile would find it there as a draft.
+    // Who has left the thread meanwhile finds it there as a draft.
     dispatch(resetConversationDraft(conversationId));
     return true;
   };
@@ -198,8 +198,15 @@ function NewMessage({ conversation, toggleRecording, onSent }: Props) {
 }
 
 /** What hasn't been sent when the thread closes waits in its conversation. */
-function useDraft(conversationId: number, draft: string, text: string) {
+function useDraft(conversationId: number, draft: string, text: string, clear: () => void) {
   const dispatch = useDispatch();
+  const [taken] = useState(draft);
+  // It was on its way with its files when the thread closed, and has arrived since.
+  const follow = useEffectEvent(() => {
+    if (!draft && text === taken) clear();
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it is the draft that is followed
+  useEffect(() => follow(), [draft]);
   const keep = useEffectEvent(() => {
     if (text) dispatch(setConversationDraft(conversationId, text));
     else if (draft) dispatch(resetConversationDraft(conversationId));

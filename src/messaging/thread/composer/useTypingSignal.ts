@@ -13,17 +13,15 @@ const PAUSE = 350;
 export function useTypingSignal(conversationId: number, text: string) {
   const token = useSelector(getUserToken);
   const { hasNetState, hasNetwork } = useNetworkInfo();
-  const known = useRef({ text, isWriting: false });
+  const known = useRef(text);
   const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
 
-  const tell = (isWriting: boolean) => {
-    known.current.isWriting = isWriting;
-    // Nobody misses one that doesn't come.
+  // Nobody misses one that doesn't come.
+  const tell = (isWriting: boolean) =>
     MessagingAPI.sessionAccountSetTyping(token, conversationId, isWriting).catch(() => {});
-  };
   const follow = useEffectEvent(() => {
-    if (text === known.current.text || (hasNetState && !hasNetwork)) return;
-    known.current.text = text;
+    if (text === known.current || (hasNetState && !hasNetwork)) return;
+    known.current = text;
     const isFirst = pause.current === undefined;
     clearTimeout(pause.current);
     if (isFirst || !text) tell(!!text);
@@ -34,7 +32,7 @@ export function useTypingSignal(conversationId: number, text: string) {
   });
   const stop = useEffectEvent(() => {
     clearTimeout(pause.current);
-    if (known.current.isWriting) tell(false);
+    tell(false);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: it is the text that is followed
   useEffect(() => follow(), [text]);
