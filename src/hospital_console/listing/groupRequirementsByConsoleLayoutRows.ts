@@ -1,4 +1,4 @@
-import moment, { type Moment } from 'moment-timezone';
+import type { Moment } from 'moment-timezone';
 import type { Group } from '../../models/group';
 import type { Requirement } from '../../models/requirement';
 import { ConsoleLayoutRow, HospitalDashboardSeparator } from '../consoleLayoutRow';
@@ -19,12 +19,18 @@ export interface ConsoleSection {
 /** A slot that may stay empty is no gap. */
 const needsNobody = (requirement: Requirement) => !requirement.hasAssignments() && requirement.minimum === 0;
 
+/** The midnights between which a day lies. */
+interface Bounds {
+  start: Moment;
+  end: Moment;
+}
+
 /** The day is told by any of its times, in the zone of the console's hospital: its two midnights count. */
 export function groupRequirementsByConsoleLayoutRows(
   items: readonly (ConsoleLayoutRow | HospitalDashboardSeparator)[],
   selectedDate: Moment,
 ): ConsoleSection[] {
-  const { start, end } = boundsOf(selectedDate);
+  const day = boundsOf(selectedDate);
   const sections: ConsoleSection[] = [];
   let pending: HospitalDashboardSeparator[] = [];
   for (const [index, item] of items.entries()) {
@@ -33,9 +39,9 @@ export function groupRequirementsByConsoleLayoutRows(
       continue;
     }
     const { publishedUntil, requirements } = item;
-    const isUnpublished = publishedUntil?.isSameOrBefore(start);
+    const isUnpublished = publishedUntil?.isSameOrBefore(day.start);
     const running = requirements.filter(
-      ({ startTime, endTime }) => startTime?.isBefore(end) && endTime?.isAfter(start),
+      ({ startTime, endTime }) => startTime && endTime && +startTime < +day.end && +endTime > +day.start,
     );
     if (!publishedUntil || (!isUnpublished && running.length === 0)) continue;
 
@@ -44,7 +50,7 @@ export function groupRequirementsByConsoleLayoutRows(
     if (isTitled) pending = [];
     const data = isUnpublished
       ? [unpublishedSchedule as typeof unpublishedSchedule]
-      : running.filter((requirement) => !needsNobody(requirement) && isThatDay(requirement, selectedDate));
+      : running.filter((requirement) => !needsNobody(requirement) && isThatDay(requirement, day));
     if (data.length === 0) continue;
     const { label: title, colorHex, id: consoleLayoutRowId, group } = item;
     sections.push({ title, colorHex, consoleLayoutRowId, group, separators, data });
@@ -53,21 +59,20 @@ export function groupRequirementsByConsoleLayoutRows(
 }
 
 /** Somebody may take over only a part of a slot, which lies on the other side of midnight. */
-function isThatDay(requirement: Requirement, selectedDate: Moment) {
-  const { startTime, endTime } = hoursOf(requirement, selectedDate);
-  return startTime.isBefore(endTime);
+function isThatDay(requirement: Requirement, day: Bounds) {
+  const { startTime, endTime } = hoursOf(requirement, day);
+  return +startTime < +endTime;
 }
 
-function boundsOf(selectedDate: Moment) {
+export function boundsOf(selectedDate: Moment): Bounds {
   const start = selectedDate.clone().startOf('day');
   return { start, end: start.clone().add(1, 'day') };
 }
 
-/** When a line of the list begins and ends, as far as the day goes. */
-export function hoursOf(requirement: Requirement, selectedDate: Moment) {
-  const { start, end } = boundsOf(selectedDate);
+/** When a line of the list begins and ends, as far as the day goes. Hundreds are asked for: numbers compare sooner. */
+export function hoursOf(requirement: Requirement, { start, end }: Bounds) {
   const [assignment] = requirement.hasSingleAssignment() ? requirement.assignments : [];
-  const cut = (time = start) => moment.max(start, moment.min(time, end));
+  const cut = (time = start) => (+time < +start ? start : +time > +end ? end : time);
   return {
     startTime: cut(assignment?.startTime ?? requirement.startTime),
     endTime: cut(assignment?.endTime ?? requirement.endTime),

@@ -1,6 +1,6 @@
 import type { Moment } from 'moment-timezone';
 import type { Requirement } from '../../models/requirement';
-import { type ConsoleSection, hoursOf, unpublishedSchedule } from './groupRequirementsByConsoleLayoutRows';
+import { boundsOf, type ConsoleSection, hoursOf, unpublishedSchedule } from './groupRequirementsByConsoleLayoutRows';
 
 export interface ListedHead {
   key: string;
@@ -28,6 +28,7 @@ export function listedItems(
   selectedDate: Moment,
   now?: Moment,
 ): (ListedHead | ListedLine)[] {
+  const day = boundsOf(selectedDate);
   return sections.flatMap((section) => {
     const key = `${section.consoleLayoutRowId}`;
     const lines: ListedLine[] = [];
@@ -39,7 +40,7 @@ export function listedItems(
         });
         continue;
       }
-      const hours = hoursOf(entry, selectedDate);
+      const hours = hoursOf(entry, day);
       // A single line has nothing that it could be told from.
       const isMarked = section.data.length > 1 && !!now;
       const current = isMarked && now.isBetween(hours.startTime, hours.endTime);
