@@ -56,6 +56,20 @@ test('a day without anything says so', async ({ signIn }) => {
   await expect(page.getByText('Empty schedule')).toBeVisible();
 });
 
+test.describe('on a short phone', () => {
+  test.use({ viewport: { width: 360, height: 640 } });
+
+  test('a day that was refused can be asked for again below the month', async ({ signIn, hospital }) => {
+    const page = await signIn('ada.moreau');
+    await page.getByRole('tab', { name: 'Agenda' }).click();
+    await hospital.fault({ path: 'api/v2.0.1/groups/11/events/requirements', status: 500 });
+    await openGroup(page, 'Emergency');
+    await expect(button(page, 'Retry')).toBeInViewport({ ratio: 1 });
+    await button(page, 'Retry').click();
+    await expect(button(page, /Acute care/)).toBeVisible();
+  });
+});
+
 test('favourites come first, in the order that the user gives them', async ({ signIn }) => {
   const page = await signIn('ada.moreau');
   await page.getByRole('tab', { name: 'Agenda' }).click();

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { PagedList } from '../../main/components/lists/PagedList';
+import { LoadingFailed } from '../../main/components/notices/blankSlates';
 import { openRoute } from '../../main/navigation/NavigationService';
 import { getRemoteTaskAvailable } from '../../main/session/products';
 import { useSelector } from '../../main/store/hooks';
@@ -31,6 +32,14 @@ export function RequirementListing({ day, onReload }: Props) {
   const isHeld = requirementsDay === day;
   const { favorites, others } = favoritesFirst(isHeld ? requirements : [], names);
   const lastFavorite = favorites.at(-1);
+  if (requirementsFailed && !isHeld) {
+    // Below a month a short phone has room for little more than the button.
+    return (
+      <View style={styles.list}>
+        <LoadingFailed small onRetry={onReload} />
+      </View>
+    );
+  }
   return (
     <View style={styles.list}>
       <PagedList
