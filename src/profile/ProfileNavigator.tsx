@@ -1,4 +1,5 @@
 import { lazyScreen, stack } from '../main/navigation/navigators';
+import { profileForm } from './general/ProfileForm';
 import { coordinateForm } from './numbers/CoordinateForm';
 
 const screens = () => import('./screens');
@@ -18,7 +19,7 @@ export const ProfileNavigator = stack({
 
 /** The editors of the profile; each rises over the whole application. */
 export const ProfileEditNavigators = {
-  ProfileEditGeneralDetailNavigator: stack({
+  ProfileEditGeneralDetailNavigator: profileForm({
     profileEditGeneralDetail: lazyScreen(screens, 'EditProfileDetail'),
     editProfileLicense: lazyScreen(screens, 'EditProfileLicense'),
     editProfileCity: lazyScreen(screens, 'EditProfileCity'),

@@ -1,4 +1,5 @@
 import { type Json, recordOf } from '../models/record';
+import { Specialty } from './specialty';
 
 interface TerritoryFields {
   mnemonic?: string;
@@ -12,4 +13,7 @@ export class Territory extends recordOf<TerritoryFields>({ mnemonic: undefined, 
   static parse({ mnemonic, country }: Json) {
     return new Territory({ mnemonic, country });
   }
+
+  static override areEquals = Specialty.areEquals;
+  static compareInAlphabeticalOrder = Specialty.compareInAlphabeticalOrder;
 }

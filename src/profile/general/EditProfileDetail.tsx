@@ -1,1 +1,108 @@
-export { ComingScreen as default } from '../../main/navigation/standIns';
+import { ScrollView, View } from 'react-native';
+import { t } from '../../i18n';
+import { Touchable } from '../../main/components/buttons/Touchable';
+import { KeyboardAwareView } from '../../main/components/lifecycle/KeyboardAwareView';
+import { OverlaySpinner } from '../../main/components/overlays/Spinner';
+import { ToastMessage } from '../../main/components/overlays/ToastMessage';
+import { ask } from '../../main/navigation/ask';
+import { useDispatch } from '../../main/store/hooks';
+import { ApplicationStyles, Colors } from '../../main/theme';
+import { Account } from '../../models/account';
+import { License } from '../../models/license';
+import { DetailRow } from '../DetailRow';
+import { EditorHeader, useGuardedEditor } from '../headers';
+import { MaterialInput } from '../MaterialInput';
+import { updateProfile } from '../profileActions';
+import { profileStyles } from '../styles';
+import { sayFailure, useSaving } from '../useSaving';
+import { EditProfileKindSelect } from './EditProfileKindSelect';
+import { EditProfileLicenses } from './EditProfileLicenses';
+import { EditProfileSpecialtySelect } from './EditProfileSpecialtySelect';
+import { useProfileForm } from './ProfileForm';
+import { licensesToSave } from './profileChanges';
+import { useLicenseRules } from './useLicenseRules';
+
+/** Who the user is, to be changed and saved in one go. */
+export default function EditProfileDetail() {
+  const dispatch = useDispatch();
+  const { saved, account, city, change } = useProfileForm();
+  const { kind } = useLicenseRules(account.kind);
+  const { saving, save } = useSaving();
+
+  const needsSpecialty = !!kind?.isRequiredToHaveASpecialty();
+  const needsLicense = !!kind?.isRequiredToHaveALicense();
+  const licenses = licensesToSave(saved, account, needsLicense);
+  const hasOtherLicenses = License.haveBeenModified(saved.licenses, licenses);
+  const isChanged = Account.hasBeenModified(saved, account) || hasOtherLicenses || !!city;
+  useGuardedEditor(isChanged);
+
+  const press = () => {
+    const { firstName, lastName, kind: newKind, specialty } = account;
+    const changes = { firstName, lastName, kind: newKind, specialty, ...(hasOtherLicenses && { licenses }) };
+    save(
+      () => dispatch(updateProfile(changes, city)),
+      ({ status }) => {
+        if (status !== 403) return sayFailure();
+        ToastMessage({ text: t('profile.licenseValidation.emrManagedError'), position: 'center', duration: 'long' });
+      },
+    );
+  };
+
+  const shownCity = city?.formatted_address ?? account.displayLocation();
+  const searchCity = async () => {
+    const found = await ask('editProfileCity', { currentLocation: shownCity ?? '' });
+    if (found) change({ city: found });
+  };
+
+  return (
+    <KeyboardAwareView>
+      <EditorHeader
+        title={t('profile.edit')}
+        disabled={saving || !isChanged || (needsSpecialty && !account.hasSpecialty())}
+        onSave={press}
+      />
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        style={profileStyles.page}
+        contentContainerStyle={profileStyles.blocks}
+      >
+        <View style={profileStyles.block}>
+          <MaterialInput
+            header={t('profile.firstName')}
+            autoCapitalize="words"
+            showBottomBorder={false}
+            value={account.firstName}
+            onChangeText={(firstName) => change({ firstName })}
+          />
+          <View style={ApplicationStyles.separator} />
+          <MaterialInput
+            header={t('profile.lastName')}
+            autoCapitalize="words"
+            showBottomBorder={false}
+            value={account.lastName}
+            onChangeText={(lastName) => change({ lastName })}
+          />
+          <View style={ApplicationStyles.separator} />
+          <Touchable onPress={searchCity}>
+            <DetailRow
+              title={shownCity && t('profile.city')}
+              value={shownCity ?? t('profile.addACity')}
+              color={Colors.accent}
+            />
+          </Touchable>
+          <View style={ApplicationStyles.separator} />
+          <EditProfileKindSelect />
+          {needsSpecialty && (
+            <>
+              <View style={ApplicationStyles.separator} />
+              {/* Each kind has specialties of its own. */}
+              <EditProfileSpecialtySelect key={kind?.mnemonic} kindId={kind?.id} />
+            </>
+          )}
+          {needsLicense && <EditProfileLicenses />}
+        </View>
+      </ScrollView>
+      <OverlaySpinner visible={saving} />
+    </KeyboardAwareView>
+  );
+}

@@ -8,10 +8,11 @@ import { getProfileKinds } from '../profileState';
 /** What the kind of an account means for its licences. Until the kinds are loaded the account's own tells enough. */
 export function useLicenseRules(accountKind: Account['kind']) {
   const kinds = useSelector(getProfileKinds);
-  const validationIsOffered = useSelector(getLicenseValidationAvailable);
+  const isValidationOffered = useSelector(getLicenseValidationAvailable);
   /** Another application keeps the licences of such an account. */
   const isLinkedToHub = useSelector(getSessionHubGroups).length > 0;
   const own = typeof accountKind === 'string' ? new AccountKind({ mnemonic: accountKind }) : accountKind;
   const kind = AccountKind.findKind(kinds, own) ?? own;
-  return { kind, isLinkedToHub, areValidated: validationIsOffered && !!kind?.requiresLicenseValidation() };
+  const areValidated = isValidationOffered && !!kind?.requiresLicenseValidation();
+  return { kind, isLinkedToHub, isValidationOffered, areValidated };
 }

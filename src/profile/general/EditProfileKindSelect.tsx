@@ -1,0 +1,46 @@
+import { View } from 'react-native';
+import { t, tCode } from '../../i18n';
+import { ItemPicker, PickerTrigger } from '../../main/components/pickers/ItemPicker';
+import { useDispatch, useSelector } from '../../main/store/hooks';
+import { AccountKind } from '../../models/accountKind';
+import { fetchAccountKinds } from '../profileActions';
+import { getProfileKinds } from '../profileState';
+import { profileStyles } from '../styles';
+import { useProfileForm } from './ProfileForm';
+import { chooseKind } from './profileChanges';
+import { useLicenseRules } from './useLicenseRules';
+
+/** Those that stand for no profession. */
+const notOffered = ['other', 'undefined'];
+
+export function EditProfileKindSelect() {
+  const dispatch = useDispatch();
+  const { saved, account, change } = useProfileForm();
+  const { kind, areValidated } = useLicenseRules(account.kind);
+  const kinds = useSelector(getProfileKinds);
+  const isBeingValidated = areValidated && account.requiresQCLicense && !!account.QCLicense?.isPending();
+
+  const trigger = {
+    title: t('profile.kind'),
+    buttonText: account.kind ? account.describeKind() : t('profile.selectAKind'),
+  };
+  if (saved.isPhysician() || saved.isKindOther() || isBeingValidated) {
+    return (
+      <View style={profileStyles.choice}>
+        <PickerTrigger {...trigger} disabled />
+      </View>
+    );
+  }
+  return (
+    <ItemPicker
+      {...trigger}
+      options={kinds.length ? kinds.filter(({ mnemonic = '' }) => !notOffered.includes(mnemonic)) : undefined}
+      onOpen={() => kinds.length || dispatch(fetchAccountKinds())}
+      format={({ mnemonic = '' }) => tCode('accountKinds', mnemonic)}
+      value={kind}
+      compare={AccountKind.areEquals}
+      onSubmit={(chosen) => change(chooseKind(saved, account, chosen))}
+      style={profileStyles.choice}
+    />
+  );
+}

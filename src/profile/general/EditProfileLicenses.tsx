@@ -1,0 +1,123 @@
+import { useEffect } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { t } from '../../i18n';
+import { IconTolvix } from '../../main/components/icons/glyphs';
+import { DotsMenu } from '../../main/components/overlays/DotsMenu';
+import { ToastMessage } from '../../main/components/overlays/ToastMessage';
+import { NavigableListItem } from '../../main/components/rows/NavigableListItem';
+import { openRoute } from '../../main/navigation/NavigationService';
+import type { RequestFailure } from '../../main/rest/client';
+import { useDispatch } from '../../main/store/hooks';
+import { ApplicationStyles, Colors, Fonts, Metrics } from '../../main/theme';
+import { License } from '../../models/license';
+import { DetailRow } from '../DetailRow';
+import { ProfileBannerMessage } from '../ProfileBannerMessage';
+import { fetchTerritories, validateLicense } from '../profileActions';
+import { missingLicenseBanner, validationBanner } from './licenseVerdict';
+import { MissingLicenseMark } from './ProfileDetailLicenses';
+import { useProfileForm } from './ProfileForm';
+import { useLicenseRules } from './useLicenseRules';
+
+const openLicense = (license?: License) => openRoute('editProfileLicense', { license });
+
+function sayRefusal({ message = '' }: Partial<RequestFailure>) {
+  const isAskedAlready = message.includes('unprocessable_entity');
+  ToastMessage({
+    text: t(isAskedAlready ? 'profile.validation.cannotValidateLicense' : 'error.unknownError'),
+    position: isAskedAlready ? 'center' : undefined,
+    duration: isAskedAlready ? 'short' : 'long',
+  });
+}
+
+/** The licences of the form, each with what can be done with it. */
+export function EditProfileLicenses() {
+  const dispatch = useDispatch();
+  const { account } = useProfileForm();
+  const { areValidated, isLinkedToHub } = useLicenseRules(account.kind);
+  const { licenses } = account;
+  // For the screen of a licence, which then knows them.
+  useEffect(() => {
+    dispatch(fetchTerritories());
+  }, [dispatch]);
+
+  return (
+    <>
+      {licenses.map((license, index) => (
+        <View key={license.id ?? `new ${index}`}>
+          <View style={ApplicationStyles.separator} />
+          <LicenseRow license={license} title={`${t('profile.license')} ${index + 1}`} />
+        </View>
+      ))}
+      {licenses.length === 0 && (
+        <>
+          <View style={ApplicationStyles.separator} />
+          <DetailRow title={t('profile.license')} value={t('profile.noLicense')}>
+            {areValidated && !isLinkedToHub && <MissingLicenseMark />}
+          </DetailRow>
+          {areValidated && !isLinkedToHub && <ProfileBannerMessage {...missingLicenseBanner()} />}
+        </>
+      )}
+      {!isLinkedToHub && (
+        <>
+          <View style={ApplicationStyles.separator} />
+          <NavigableListItem hideArrow onPress={() => openLicense()} style={styles.add}>
+            <IconTolvix name="plus_circle" size={Metrics.icons.small} color={Colors.linkBlue} />
+            <Text style={styles.addText}>{t('profile.addALicense')}</Text>
+          </NavigableListItem>
+        </>
+      )}
+    </>
+  );
+}
+
+function LicenseRow({ license, title }: { license: License; title: string }) {
+  const dispatch = useDispatch();
+  const { saved, account, change } = useProfileForm();
+  const { areValidated, isLinkedToHub } = useLicenseRules(account.kind);
+  const { id } = license;
+  const isValidated = areValidated && license.isQC();
+  const canBeValidated = isValidated && id && !license.validation?.state && saved.licenses.includes(license);
+  const banner = isValidated && validationBanner(license);
+  const value = License.formatLicenses([license])[0];
+
+  const validate = {
+    title: t('actions.validateLicense'),
+    icon: 'check_bold',
+    onPress: () => dispatch(validateLicense(id ?? 0)).catch(sayRefusal),
+  } as const;
+  const remove = () => change({ licenses: account.licenses.filter((other) => other !== license) });
+
+  if (isValidated && license.isPending()) {
+    return (
+      <>
+        <NavigableListItem arrowColor={Colors.linkBlue} onPress={() => openLicense(license)} style={styles.opening}>
+          <DetailRow title={title} value={value} />
+        </NavigableListItem>
+        {banner && <ProfileBannerMessage {...banner} />}
+      </>
+    );
+  }
+  return (
+    <>
+      <DetailRow title={title} value={value}>
+        {(canBeValidated || !isLinkedToHub) && (
+          <DotsMenu
+            title={title}
+            customOptions={canBeValidated ? [validate] : []}
+            customOptionsFirst
+            onEdit={isLinkedToHub ? undefined : () => openLicense(license)}
+            canDelete={!isLinkedToHub && account.licenses.length > 1}
+            onDelete={remove}
+          />
+        )}
+      </DetailRow>
+      {banner && <ProfileBannerMessage {...banner} />}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  add: { justifyContent: 'flex-start', gap: Metrics.smallMargin },
+  addText: { ...Fonts.sub(), color: Colors.linkBlue },
+  opening: { paddingVertical: 0, paddingLeft: 0 },
+});

@@ -1,0 +1,47 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { locale, setSpecialties, t, tCode } from '../../i18n';
+import { ItemPicker } from '../../main/components/pickers/ItemPicker';
+import { getUserToken } from '../../main/session/authenticationState';
+import { useSelector } from '../../main/store/hooks';
+import { mnemonicOf } from '../../models/account';
+import { ProfileAPI } from '../ProfileAPI';
+import { Specialty } from '../specialty';
+import { profileStyles } from '../styles';
+import { sayFailure } from '../useSaving';
+import { useProfileForm } from './ProfileForm';
+
+/** What somebody of that kind can be trained in; without a kind, everything. */
+export function EditProfileSpecialtySelect({ kindId }: { kindId?: number }) {
+  const token = useSelector(getUserToken);
+  const { account, change } = useProfileForm();
+  const [options, setOptions] = useState<Specialty[]>();
+
+  const load = async () => {
+    const specialties = await (kindId
+      ? ProfileAPI.fetchSpecialtiesByKind(token, kindId)
+      : ProfileAPI.fetchSpecialties(token));
+    // The login has told the names of those only that somebody near the user has.
+    setSpecialties(
+      specialties.map(({ mnemonic = '', name }) => ({ code: mnemonic, descriptions: { [locale]: name } })),
+    );
+    setOptions(specialties.sort(Specialty.compareInAlphabeticalOrder));
+  };
+  const begin = useEffectEvent(() => {
+    load().catch(() => {});
+  });
+  useEffect(() => begin(), []);
+
+  return (
+    <ItemPicker<Specialty>
+      title={t('profile.specialty')}
+      buttonText={account.hasSpecialty() ? account.describeSpecialty() : t('profile.selectASpecialty')}
+      options={options}
+      onOpen={() => options || load().catch(sayFailure)}
+      format={({ mnemonic = '' }) => tCode('specialties', mnemonic)}
+      value={options?.find(({ mnemonic }) => mnemonic === mnemonicOf(account.specialty))}
+      compare={Specialty.areEquals}
+      onSubmit={({ id, mnemonic }) => change({ specialty: { id, mnemonic } })}
+      style={profileStyles.choice}
+    />
+  );
+}
