@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 import { setTimezone, t, tCode } from '../../i18n';
 import { Alert } from '../../main/components/overlays/Alert';
 import { OverlaySpinner } from '../../main/components/overlays/Spinner';
@@ -10,7 +10,7 @@ import { dateTimezoneChanged } from '../../main/session/authenticationState';
 import { getSessionAccount, LandingPageEnum } from '../../main/session/sessionState';
 import type { AsyncAction } from '../../main/store/action';
 import { useDispatch, useSelector } from '../../main/store/hooks';
-import { ApplicationStyles, Metrics } from '../../main/theme';
+import { ApplicationStyles } from '../../main/theme';
 import { Account } from '../../models/account';
 import { EditorHeader } from '../headers';
 import { fetchTimezones, updateProfile } from '../profileActions';
@@ -77,7 +77,7 @@ export default function EditDisplayDetail() {
             value={timezones.find((zone) => zone.isEqual(timezone))}
             compare={(zone, chosen) => zone.isEqual(chosen)}
             onSubmit={({ mnemonic, tzInfo }) => change({ timezone: { mnemonic, tzInfo } })}
-            style={styles.row}
+            style={profileStyles.choice}
           />
           <View style={ApplicationStyles.separator} />
           <ItemPicker
@@ -88,7 +88,7 @@ export default function EditDisplayDetail() {
             value={language}
             compare={isEqual}
             onSubmit={(chosen) => change({ language: chosen })}
-            style={styles.row}
+            style={profileStyles.choice}
           />
           <View style={ApplicationStyles.separator} />
           <ItemPicker<string>
@@ -99,7 +99,7 @@ export default function EditDisplayDetail() {
             value={landingPage}
             compare={isEqual}
             onSubmit={(page) => change({ landingPage: page })}
-            style={styles.row}
+            style={profileStyles.choice}
           />
         </View>
       </ScrollView>
@@ -107,7 +107,3 @@ export default function EditDisplayDetail() {
     </>
   );
 }
-
-const styles = StyleSheet.create({
-  row: { minHeight: Metrics.listItem.large, justifyContent: 'center', paddingHorizontal: Metrics.xregularMargin },
-});

@@ -4,13 +4,7 @@ import { type Navigator, type Screens, stack } from '../../main/navigation/navig
 import { getSessionAccount } from '../../main/session/sessionState';
 import { useSelector } from '../../main/store/hooks';
 import { Account } from '../../models/account';
-import { License } from '../../models/license';
-import type { Place } from './GooglePlaces';
-
-/** What the user has changed so far. All else follows the session, also while the form is open. */
-export type ProfileFormChanges = Partial<
-  Pick<Account, 'firstName' | 'lastName' | 'kind' | 'specialty' | 'licenses'> & { city: Place }
->;
+import { applyChanges, type ProfileFormChanges } from './profileChanges';
 
 interface ProfileForm {
   changes: ProfileFormChanges;
@@ -18,13 +12,6 @@ interface ProfileForm {
 }
 
 const ProfileFormContext = createContext<ProfileForm>({ changes: {}, change: () => {} });
-
-/** A licence that wasn't changed keeps its id and has the state that the session knows; a changed one has none. */
-export function applyChanges(saved: Account, changes: ProfileFormChanges) {
-  const stateOf = (license: License) =>
-    saved.licenses.find((known) => known.id === license.id && License.areEquals(known, license)) ?? license;
-  return saved.merge({ ...changes, licenses: changes.licenses?.map(stateOf) ?? saved.licenses });
-}
 
 /** The form that the screen belongs to, with the account as it is saved and as it would be. */
 export function useProfileForm() {

@@ -1,6 +1,19 @@
 import { type Account, mnemonicOf } from '../../models/account';
 import type { AccountKind } from '../../models/accountKind';
-import type { ProfileFormChanges } from './ProfileForm';
+import { License } from '../../models/license';
+import type { Place } from './GooglePlaces';
+
+/** What the user has changed so far. All else follows the session, also while the form is open. */
+export type ProfileFormChanges = Partial<
+  Pick<Account, 'firstName' | 'lastName' | 'kind' | 'specialty' | 'licenses'> & { city: Place }
+>;
+
+/** A licence that wasn't changed keeps its id and has the state that the session knows; a changed one has none. */
+export function applyChanges(saved: Account, changes: ProfileFormChanges) {
+  const stateOf = (license: License) =>
+    saved.licenses.find((known) => known.id === license.id && License.areEquals(known, license)) ?? license;
+  return saved.merge({ ...changes, licenses: changes.licenses?.map(stateOf) ?? saved.licenses });
+}
 
 const haveSameKind = (one: Account, other: Account) => mnemonicOf(one.kind) === mnemonicOf(other.kind);
 
