@@ -46,8 +46,15 @@ test('the bell opens what waits for an answer, and its second page comes near th
   await expect.poll(() => queries(hospital)).toHaveLength(5);
   expect((await queries(hospital))[4]).toEqual({ page: '2', per_page: '20' });
   await page.mouse.wheel(0, 9000);
-  await expect(card(page, 'Department meeting')).toBeVisible();
+  const last = card(page, 'Department meeting');
+  await expect(last).toBeVisible();
   expect(await queries(hospital)).toHaveLength(5);
+
+  // Who looks closer comes back to the same place: both pages are loaded again, and the activities.
+  await last.getByText('Department meeting').click();
+  await button(page, 'Back').click();
+  await expect.poll(() => queries(hospital)).toHaveLength(8);
+  await expect(last).toBeInViewport();
 });
 
 test('a free shift is taken where one reads of it', async ({ signIn, hospital }) => {
