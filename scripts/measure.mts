@@ -586,9 +586,21 @@ async function measureProfile() {
   note('The profile', await tap(name, '//h1[text()="My profile"]'), 'ms');
   const display = page.getByRole('button', { name: 'Display settings' });
   await startToEnd(display);
+  const edit = page.getByRole('button', { name: 'Edit', exact: true });
+
+  await page.getByRole('button', { name: 'Profile', exact: true }).click();
+  await pause();
+  note('General information: its editor', await tap(edit, '//input[@aria-label="First name"]'), 'ms');
+  await pause();
+  await page.getByRole('textbox', { name: 'First name' }).focus();
+  await measureKeys(page, 'General information: a key');
+  for (const name of ['Close', 'DELETE', 'Back']) {
+    await page.getByRole('button', { name, exact: true }).click();
+    await pause();
+  }
+
   await display.click();
   await pause();
-  const edit = page.getByRole('button', { name: 'Edit', exact: true });
   note('Display settings: their editor', await tap(edit, '//*[@role="button"]//*[text()="Save"]'), 'ms');
   await pause();
   await page.getByRole('button', { name: /^Language/ }).click();
