@@ -142,7 +142,10 @@ test('who is managed elsewhere can’t change a licence, but a name', async ({ s
   await press(page, 'Save my license');
   await expect(page.getByText('QC - 54321')).toBeVisible();
   await save(page);
-  await expect(page.getByText('Your account is managed by an EMR. Licenses edition is forbidden.')).toBeVisible();
+  const refusal = page.getByText('Your account is managed by an EMR. Licenses edition is forbidden.');
+  await expect(refusal).toBeVisible();
+  await page.clock.fastForward(4000);
+  await expect(refusal).toHaveCount(0);
   await press(page, 'Close');
   await press(page, 'DELETE');
   await expect(field(page, 'First name')).toHaveCount(0);

@@ -91,7 +91,9 @@ function LicenseRow({ license, title }: { license: License; title: string }) {
     return (
       <>
         <NavigableListItem arrowColor={Colors.linkBlue} onPress={() => openLicense(license)} style={styles.opening}>
-          <DetailRow title={title} value={value} />
+          <View style={styles.text}>
+            <DetailRow title={title} value={value} />
+          </View>
         </NavigableListItem>
         {banner && <ProfileBannerMessage {...banner} />}
       </>
@@ -119,5 +121,6 @@ function LicenseRow({ license, title }: { license: License; title: string }) {
 const styles = StyleSheet.create({
   add: { justifyContent: 'flex-start', gap: Metrics.smallMargin },
   addText: { ...Fonts.sub(), color: Colors.linkBlue },
+  text: { flex: 1 },
   opening: { paddingVertical: 0, paddingLeft: 0 },
 });

@@ -20,7 +20,7 @@ export function EditProfileSpecialtySelect({ kindId }: { kindId?: number }) {
     const specialties = await (kindId
       ? ProfileAPI.fetchSpecialtiesByKind(token, kindId)
       : ProfileAPI.fetchSpecialties(token));
-    // The login has told the names of those only that somebody near the user has.
+    // The login names only those that somebody has.
     setSpecialties(
       specialties.map(({ mnemonic = '', name }) => ({ code: mnemonic, descriptions: { [locale]: name } })),
     );
