@@ -86,9 +86,16 @@ test('a word from last winter is found in its place', async ({ signIn, hospital 
     .click();
   await expect(page.getByText('You are in research mode')).toBeVisible();
   await expect(page.getByText('5/12 results')).toBeVisible();
-  await expect(page.getByText('Protocol says every four hours.').first()).toBeInViewport({ ratio: 1 });
   await page.getByRole('button', { name: 'Older result' }).click();
   await expect(page.getByText('6/12 results')).toBeVisible();
+  // Above the middle, with what was answered below it.
+  const foot = page.getByText('You are in research mode');
+  const found = page.getByText('I would follow the protocol here.').last();
+  await expect(async () => {
+    const [{ y: end = 0 } = {}, { y = 0 } = {}] = [(await foot.boundingBox()) ?? {}, (await found.boundingBox()) ?? {}];
+    expect(end - y).toBeGreaterThan(260);
+    expect(end - y).toBeLessThan(350);
+  }).toPass({ timeout: 10_000 });
   const [preview] = await hospital.requests('GET api/v2/conversations/7003/thread/preview');
   expect(preview?.query).toEqual({ page: expect.any(String), perPage: '50' });
 

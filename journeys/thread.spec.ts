@@ -209,15 +209,26 @@ test('who is at the end of a thread stays there while somebody types, and while 
   }).toPass();
 });
 
-test('a name is looked for as fast as it is typed', async ({ signIn }) => {
-  const page = await signIn('ada.moreau');
+test('a name is looked for as fast as it is typed', async ({ browser, hospital }) => {
+  // By the real time: the list measures its rows too late by the other one.
+  const page = await browser.newPage();
   const errors: Error[] = [];
   page.on('pageerror', (error) => errors.push(error));
-  await openThread(page, 'EMERG team');
-  await field(page).pressSequentially('@gag');
-  await expect(page.getByRole('button', { name: /Luc Gagnon/ })).toBeVisible();
+  const { token } = await hospital.as('ada.moreau');
+  await page.addInitScript((stored) => {
+    localStorage.setItem('token', stored);
+    localStorage.setItem('stg', 'localhost');
+  }, token);
+  await page.goto(hospital.address);
+  await openThread(page, /^EMERG team/);
+  // With all its members.
+  await page.waitForLoadState('networkidle');
+  await field(page).pressSequentially('@el');
+  await expect(page.getByRole('button', { name: /Raphaël/ }).first()).toBeVisible();
   await expect(page.getByRole('button', { name: /Rosa Nilsen/ })).toBeHidden();
+  await page.waitForTimeout(500);
   expect(errors).toEqual([]);
+  await page.close();
 });
 
 test.describe('by touch', () => {

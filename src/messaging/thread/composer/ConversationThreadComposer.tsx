@@ -73,7 +73,7 @@ export function ConversationThreadComposer({
         <MentionField
           ref={field}
           written={written}
-          label={t('messaging.blankState.colleaguesButtonTitle')}
+          aria-label={t('messaging.blankState.colleaguesButtonTitle')}
           placeholder={t('messaging.thread.placeholder')}
           maxLength={MOST_CHARACTERS}
           maxHeight={6 * 22}

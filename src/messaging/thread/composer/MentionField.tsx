@@ -1,7 +1,8 @@
 import { type Ref, useImperativeHandle, useRef } from 'react';
-import { StyleSheet, Text, TextInput } from 'react-native';
+import { StyleSheet, TextInput } from 'react-native';
 import { ApplicationStyles, Colors, Fonts } from '../../../main/theme';
-import { piecesOf, type Written } from './mentions';
+import type { Written } from './mentions';
+import { WrittenText } from './WrittenText';
 
 export interface MentionFieldHandle {
   focus: () => void;
@@ -10,7 +11,7 @@ export interface MentionFieldHandle {
 export interface MentionFieldProps {
   ref?: Ref<MentionFieldHandle>;
   written: Written;
-  label: string;
+  'aria-label': string;
   placeholder: string;
   maxLength: number;
   /** It grows with its text up to here, and scrolls from then on. */
@@ -24,48 +25,26 @@ export interface MentionFieldProps {
 }
 
 /** A field of several lines that shows who is mentioned in it. */
-export function MentionField({
-  ref,
-  written,
-  label,
-  placeholder,
-  maxLength,
-  maxHeight,
-  disabled,
-  onWrite,
-  onCaret,
-  onFocus,
-  onBlur,
-}: MentionFieldProps) {
-  const field = useRef<TextInput>(null);
-  useImperativeHandle(ref, () => ({ focus: () => field.current?.focus() }));
+export function MentionField({ ref, written, maxHeight, onWrite, onCaret, ...field }: MentionFieldProps) {
+  const input = useRef<TextInput>(null);
+  useImperativeHandle(ref, () => ({ focus: () => input.current?.focus() }));
   return (
     <TextInput
-      ref={field}
+      {...field}
+      ref={input}
       multiline
-      aria-label={label}
-      placeholder={placeholder}
       placeholderTextColor={Colors.disabledText}
-      maxLength={maxLength}
-      editable={!disabled}
+      editable={!field.disabled}
       enablesReturnKeyAutomatically
       onChangeText={(text) => onWrite(text)}
       onSelectionChange={({ nativeEvent }) => onCaret(nativeEvent.selection.end)}
-      onFocus={onFocus}
-      onBlur={onBlur}
       style={[styles.field, ApplicationStyles.bareInput, { maxHeight }]}
     >
-      {piecesOf(written).map(({ text, isMention }, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: the pieces have nothing else of their own
-        <Text key={index} style={isMention && styles.mention}>
-          {text}
-        </Text>
-      ))}
+      <WrittenText written={written} />
     </TextInput>
   );
 }
 
 const styles = StyleSheet.create({
   field: { ...Fonts.sub(), flex: 1, lineHeight: 22, textAlignVertical: 'center' },
-  mention: { color: Colors.linkBlue },
 });

@@ -2,32 +2,20 @@ import { type CSSProperties, useEffectEvent, useImperativeHandle, useLayoutEffec
 import { StyleSheet, Text, View } from 'react-native';
 import { Colors, Fonts } from '../../../main/theme';
 import type { MentionFieldProps } from './MentionField';
-import { piecesOf } from './mentions';
+import { WrittenText } from './WrittenText';
 
 /**
  * A browser's field has no colours. So its text is drawn behind it, which also gives the height, and its own letters can't
  * be seen.
  */
-export function MentionField({
-  ref,
-  written,
-  label,
-  placeholder,
-  maxLength,
-  maxHeight,
-  disabled,
-  onWrite,
-  onCaret,
-  onFocus,
-  onBlur,
-}: MentionFieldProps) {
-  const field = useRef<HTMLTextAreaElement>(null);
+export function MentionField({ ref, written, placeholder, maxHeight, onWrite, onCaret, ...field }: MentionFieldProps) {
+  const input = useRef<HTMLTextAreaElement>(null);
   const [scrolled, setScrolled] = useState(0);
-  useImperativeHandle(ref, () => ({ focus: () => field.current?.focus() }));
+  useImperativeHandle(ref, () => ({ focus: () => input.current?.focus() }));
   const { text, caret } = written;
   // A text that it is given puts the caret at its end.
   const placeCaret = useEffectEvent(() => {
-    if (field.current?.selectionEnd !== caret) field.current?.setSelectionRange(caret, caret);
+    if (input.current?.selectionEnd !== caret) input.current?.setSelectionRange(caret, caret);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: it is the text that moves it
   useLayoutEffect(() => placeCaret(), [text]);
@@ -35,26 +23,17 @@ export function MentionField({
     <View style={[styles.box, { maxHeight }]}>
       <Text aria-hidden style={[styles.text, { transform: [{ translateY: -scrolled }] }]}>
         {!text && <Text style={styles.placeholder}>{placeholder}</Text>}
-        {piecesOf(written).map((piece, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: the pieces have nothing else of their own
-          <Text key={index} style={piece.isMention && styles.mention}>
-            {piece.text}
-          </Text>
-        ))}
+        <WrittenText written={written} />
         {/* A line break at the end opens a line. */}
         {'\u200b'}
       </Text>
       <textarea
-        ref={field}
-        aria-label={label}
+        {...field}
+        ref={input}
         value={text}
-        maxLength={maxLength}
-        disabled={disabled}
         onChange={({ target }) => onWrite(target.value, target.selectionEnd)}
         onSelect={({ currentTarget }) => onCaret(currentTarget.selectionEnd)}
         onScroll={({ currentTarget }) => setScrolled(currentTarget.scrollTop)}
-        onFocus={onFocus}
-        onBlur={onBlur}
         style={area}
       />
     </View>
@@ -86,5 +65,4 @@ const styles = StyleSheet.create({
   box: { flex: 1, overflow: 'hidden' },
   text: font,
   placeholder: { color: Colors.disabledText },
-  mention: { color: Colors.linkBlue },
 });
