@@ -377,9 +377,9 @@ async function type(page: Page, key: string) {
   return watch.evaluate(({ drawn }) => drawn);
 }
 
-async function measureKeys(page: Page, title: string) {
+async function measureKeys(page: Page, title: string, text = 'alma') {
   const keys = [];
-  for (const key of 'alma') keys.push(await type(page, key));
+  for (const key of text) keys.push(await type(page, key));
   note(title, Math.max(...keys), 'ms');
 }
 
@@ -613,6 +613,29 @@ async function measureProfile() {
   await page.context().close();
 }
 
+async function measureNumbers() {
+  const page = await open();
+  const pause = () => page.waitForTimeout(1000);
+  const openEntry = async (name: string | RegExp) => {
+    await page.getByRole('button', { name, exact: true }).click();
+    await pause();
+  };
+  await startToEnd(page.getByRole('tablist'));
+  await openEntry('More');
+  await openEntry(/Dr Ada Moreau/);
+  await openEntry('Contact information');
+  const add = page.getByRole('button', { name: 'Add a number' });
+  await startToEnd(add);
+  note('A phone number: its editor', await tap(add, '//*[@role="heading" and text()="Number 4"]'), 'ms');
+  await startToEnd(page.getByRole('button', { name: /^Type/ }));
+  await openEntry(/^Type/);
+  await page.getByRole('radio', { name: 'Mobile' }).click();
+  await pause();
+  await page.getByRole('textbox', { name: 'Number', exact: true }).focus();
+  await measureKeys(page, 'A phone number: a key', '5145550199');
+  await page.context().close();
+}
+
 const requestsAtStart = await measureStart();
 await measureCalendar('Calendar');
 await measureCalendar('Calendar with 400 items', async (page) => {
@@ -635,6 +658,7 @@ await measureConsole();
 await measureDetail('Somebody on call', 'Ada Moreau', 'Emergency', 'Hospital');
 await measureStar();
 await measureMore();
+await measureNumbers();
 await measureProfile();
 
 await browser.close();

@@ -6,7 +6,6 @@ import { TolvaneIconizedLabel } from '../../main/components/labels/iconizedLabel
 import { moved, SortableList } from '../../main/components/lists/SortableList';
 import { LoadingFailed } from '../../main/components/notices/blankSlates';
 import { OverlaySpinner } from '../../main/components/overlays/Spinner';
-import { ToastMessage } from '../../main/components/overlays/ToastMessage';
 import { NavigableListItem } from '../../main/components/rows/NavigableListItem';
 import { PlaceholderRows } from '../../main/components/rows/PlaceholderRows';
 import { SectionTitle } from '../../main/components/rows/SectionTitle';
@@ -18,6 +17,7 @@ import { Colors, Fonts, Metrics } from '../../main/theme';
 import { Account } from '../../models/account';
 import { ContactMethod } from '../../models/contactMethod';
 import { ProfileHeader } from '../headers';
+import { sayFailure } from '../useSaving';
 import { CoordinatesListItem } from './CoordinatesListItem';
 import { deleteCoordinate, fetchCoordinates, orderCoordinates } from './coordinatesActions';
 import { getCoordinates, getCoordinatesManagedByAdmin } from './profileCoordinatesState';
@@ -51,7 +51,7 @@ function CoordinatesList({ coordinates }: { coordinates: ContactMethod[] }) {
 
   const change = async (next: ContactMethod[], save: AsyncAction<Promise<void>>) => {
     setChanged(next);
-    await dispatch(save).catch(() => ToastMessage({ text: t('error.simpleError') }));
+    await dispatch(save).catch(sayFailure);
     setChanged(undefined);
   };
   const order = (next: ContactMethod[]) => {
@@ -155,6 +155,7 @@ const styles = StyleSheet.create({
   information: {
     gap: Metrics.tightMargin,
     padding: Metrics.xregularMargin,
-    backgroundColor: Colors.paleBlueBackground,
+    borderTopWidth: 1,
+    borderColor: Colors.divider,
   },
 });

@@ -97,7 +97,7 @@ const styles = StyleSheet.create({
   column: { flex: 1, gap: Metrics.hairlineMargin, paddingVertical: Metrics.smallMargin },
   kind: { flexDirection: 'row', alignItems: 'center', gap: Metrics.tightMargin },
   help: { ...Fonts.xsmall('medium'), color: Colors.onSurface.secondary },
-  note: { ...Fonts.small(), color: Colors.onSurface.secondary },
+  note: { ...Fonts.small(), lineHeight: 20, color: Colors.onSurface.secondary },
   number: Fonts.sub('medium'),
   tags: { flexDirection: 'row', flexWrap: 'wrap', gap: Metrics.tightMargin, marginTop: Metrics.tightMargin },
   tag: { marginBottom: 0 },

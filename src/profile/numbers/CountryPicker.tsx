@@ -35,6 +35,6 @@ export const CountryPicker = ({ country, onChange }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  button: { minWidth: Metrics.button, marginRight: Metrics.xregularMargin },
+  button: { minWidth: Metrics.button, marginHorizontal: Metrics.smallerMargin },
   flag: { ...Fonts.sub(), color: Colors.linkBlue, textAlign: 'center' },
 });

@@ -1,15 +1,13 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { getHospitalDashboards } from '../../hospital_console/hospitalDashboardState';
 import { t, tCode } from '../../i18n';
 import { KeyboardAwareView } from '../../main/components/lifecycle/KeyboardAwareView';
 import { OverlaySpinner } from '../../main/components/overlays/Spinner';
-import { ToastMessage } from '../../main/components/overlays/ToastMessage';
 import { ItemPicker } from '../../main/components/pickers/ItemPicker';
 import { NavigableListItem } from '../../main/components/rows/NavigableListItem';
 import { SectionTitle } from '../../main/components/rows/SectionTitle';
 import { openRoute } from '../../main/navigation/NavigationService';
-import { useClose } from '../../main/navigation/useClose';
 import { getPhoneRegistry } from '../../main/session/products';
 import { getSessionAccount } from '../../main/session/sessionState';
 import { useDispatch, useSelector } from '../../main/store/hooks';
@@ -17,6 +15,8 @@ import { ApplicationStyles, Colors, Fonts, Metrics } from '../../main/theme';
 import { ContactMethodKind } from '../../models/contactMethod';
 import { EditorHeader, useGuardedEditor } from '../headers';
 import { MaterialInput } from '../MaterialInput';
+import { profileStyles } from '../styles';
+import { useSaving } from '../useSaving';
 import { useCoordinateForm } from './CoordinateForm';
 import { fetchContactMethodKinds, saveCoordinate } from './coordinatesActions';
 import { changeKind, changesToSave, isMobile, isTelephone, shownNumber } from './editedNumber';
@@ -27,7 +27,6 @@ import { getContactMethodKinds } from './profileCoordinatesState';
 /** One of the user's numbers, or a new one: what it is, and who sees it where. */
 export default function EditCoordinate() {
   const dispatch = useDispatch();
-  const close = useClose();
   const account = useSelector(getSessionAccount);
   const { coordinate, changes, change } = useCoordinateForm();
   const country = coordinate.getCountryCode(account);
@@ -35,19 +34,8 @@ export default function EditCoordinate() {
   const isValid = coordinate.merge(toSave).isValid();
   const hasConsole = useSelector(getHospitalDashboards).length > 0;
   const hasPhoneRegistry = useSelector(getPhoneRegistry);
-  const [saving, setSaving] = useState(false);
+  const { saving, save } = useSaving();
   useGuardedEditor(Object.keys(changes).length > 0);
-
-  const save = async () => {
-    setSaving(true);
-    try {
-      await dispatch(saveCoordinate(coordinate, toSave));
-      close();
-    } catch {
-      setSaving(false);
-      ToastMessage({ text: t('error.simpleError') });
-    }
-  };
 
   const { kind, displaySequence, extension, extraInformation, communicationPreference, visibility } = coordinate;
   return (
@@ -55,50 +43,52 @@ export default function EditCoordinate() {
       <EditorHeader
         title={coordinate.id ? t('profile.edit') : t('profile.add')}
         disabled={!isValid || saving}
-        onSave={save}
+        onSave={() => save(() => dispatch(saveCoordinate(coordinate, toSave)))}
       />
       <KeyboardAwareView>
-        <ScrollView keyboardShouldPersistTaps="handled" style={styles.page}>
-          <SectionTitle text={`${t('profile.coordinates.number')} ${displaySequence}`} />
-          <EditCoordinateKindSelect kind={kind} onChange={(chosen) => change(changeKind(coordinate, chosen))} />
-          <Field>
-            <PhoneFormatInput
-              number={shownNumber(coordinate, country)}
-              country={country}
-              isFormatted={isTelephone(kind)}
-              isValid={isValid}
-              onChangeNumber={(text) => change({ number: text })}
-              onChangeCountry={(countryCode) => change({ countryCode })}
-            />
-          </Field>
-          {coordinate.withExtension() && (
+        <ScrollView keyboardShouldPersistTaps="handled" style={profileStyles.page}>
+          <View style={profileStyles.block}>
+            <SectionTitle text={`${t('profile.coordinates.number')} ${displaySequence}`} />
+            <EditCoordinateKindSelect kind={kind} onChange={(chosen) => change(changeKind(coordinate, chosen))} />
+            <Field>
+              <PhoneFormatInput
+                number={shownNumber(coordinate, country)}
+                country={country}
+                isFormatted={isTelephone(kind)}
+                isValid={isValid}
+                onChangeNumber={(text) => change({ number: text })}
+                onChangeCountry={(countryCode) => change({ countryCode })}
+              />
+            </Field>
+            {coordinate.withExtension() && (
+              <Field>
+                <MaterialInput
+                  header={t('profile.coordinates.extension')}
+                  placeholder={`${t('profile.coordinates.addExtension')} (${t('optional')})`}
+                  keyboardType="phone-pad"
+                  value={extension}
+                  onChangeText={(text) => change({ extension: text })}
+                  showBottomBorder={false}
+                />
+              </Field>
+            )}
+            {isMobile(kind) && (
+              <CommunicationPreference
+                value={communicationPreference}
+                onChange={(value) => change({ communicationPreference: value })}
+              />
+            )}
             <Field>
               <MaterialInput
-                header={t('profile.coordinates.extension')}
-                placeholder={`${t('profile.coordinates.addExtension')} (${t('optional')})`}
-                keyboardType="phone-pad"
-                value={extension}
-                onChangeText={(text) => change({ extension: text })}
+                header={t('profile.coordinates.extraInformationNote')}
+                placeholder={t('profile.coordinates.addANote')}
+                maxLength={100}
+                value={extraInformation}
+                onChangeText={(text) => change({ extraInformation: text })}
                 showBottomBorder={false}
               />
             </Field>
-          )}
-          {isMobile(kind) && (
-            <CommunicationPreference
-              value={communicationPreference}
-              onChange={(value) => change({ communicationPreference: value })}
-            />
-          )}
-          <Field>
-            <MaterialInput
-              header={t('profile.coordinates.extraInformationNote')}
-              placeholder={t('profile.coordinates.addANote')}
-              maxLength={100}
-              value={extraInformation}
-              onChangeText={(text) => change({ extraInformation: text })}
-              showBottomBorder={false}
-            />
-          </Field>
+          </View>
           <Band text={t('profile.coordinates.applicationDisplay')} />
           <EditCoordinateCheckBoxItem
             title={t('profile.coordinates.scheduleGroups')}
@@ -217,9 +207,8 @@ const Field = ({ children }: { children: ReactNode }) => (
 const Band = ({ text }: { text: string }) => <SectionTitle text={text} style={styles.band} />;
 
 const styles = StyleSheet.create({
-  page: { backgroundColor: Colors.primary },
   picker: { paddingHorizontal: Metrics.xregularMargin, paddingVertical: Metrics.smallMargin },
   texts: { flex: 1, gap: Metrics.hairlineMargin },
   explanation: { ...Fonts.small(), lineHeight: 20, color: Colors.onSurface.secondary },
-  band: { backgroundColor: Colors.paleBlueBackground },
+  band: { backgroundColor: Colors.transparent },
 });

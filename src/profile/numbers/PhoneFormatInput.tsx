@@ -50,8 +50,10 @@ export function PhoneFormatInput({ number, country, isFormatted, isValid, onChan
             showBottomBorder={false}
           />
         </View>
-        {isWrong && <IconTolvix name="warning_full" size={Metrics.icons.small} color={Colors.paleTigerOrange} />}
-        <CountryPicker country={country} onChange={onChangeCountry} />
+        <View style={styles.end}>
+          {isWrong && <IconTolvix name="warning_full" size={Metrics.icons.small} color={Colors.paleTigerOrange} />}
+          <CountryPicker country={country} onChange={onChangeCountry} />
+        </View>
       </View>
       {isWrong && (
         <Text role="alert" style={styles.warning}>
@@ -63,7 +65,9 @@ export function PhoneFormatInput({ number, country, isFormatted, isValid, onChan
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: Metrics.smallerMargin },
+  // What follows stands beside the number, not beside its name.
+  row: { flexDirection: 'row', alignItems: 'flex-end' },
+  end: { flexDirection: 'row', alignItems: 'center' },
   field: { flex: 1 },
   warning: {
     ...Fonts.xsmall(),

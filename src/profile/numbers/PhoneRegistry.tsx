@@ -5,6 +5,7 @@ import { Touchable } from '../../main/components/buttons/Touchable';
 import { IconTolvix } from '../../main/components/icons/glyphs';
 import { ApplicationStyles, Colors, Metrics } from '../../main/theme';
 import { ProfileHeader } from '../headers';
+import { profileStyles } from '../styles';
 import { useCoordinateForm } from './CoordinateForm';
 import { PhoneRegistryItem, visibilities } from './PhoneRegistryItem';
 
@@ -14,7 +15,7 @@ export default function PhoneRegistry() {
   return (
     <>
       <ProfileHeader title={t('profile.coordinates.consoleDisplay')} />
-      <ScrollView role="radiogroup" style={styles.page}>
+      <ScrollView role="radiogroup" style={profileStyles.page}>
         {visibilities.map((visibility) => {
           const isChosen = visibility === coordinate.visibility;
           return (
@@ -39,7 +40,6 @@ export default function PhoneRegistry() {
 }
 
 const styles = StyleSheet.create({
-  page: { backgroundColor: Colors.paleBlueBackground },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -5,7 +5,7 @@ import type { AsyncAction } from '../../main/store/action';
 import { Account } from '../../models/account';
 import type { ContactMethod, ContactMethodFields } from '../../models/contactMethod';
 import { ProfileAPI } from '../ProfileAPI';
-import { contactMethodKindsFetched, coordinatesFetched, isOwn } from './profileCoordinatesState';
+import { contactMethodKindsFetched, coordinatesFetched, getCoordinates, isOwn } from './profileCoordinatesState';
 
 const newLoad = latest();
 
@@ -58,12 +58,21 @@ const changeCoordinates =
 export type CoordinateChanges = Partial<ContactMethodFields>;
 
 /** Adds a new number, and one that was deleted elsewhere while it was edited. */
-export const saveCoordinate = (coordinate: ContactMethod, changes: CoordinateChanges) =>
-  changeCoordinates((numbers) =>
-    numbers.some(({ id }) => id === coordinate.id)
-      ? numbers.map((number) => (number.id === coordinate.id ? number.merge(changes) : number))
-      : [...numbers, coordinate.merge({ ...changes, id: undefined })],
-  );
+export const saveCoordinate =
+  (coordinate: ContactMethod, changes: CoordinateChanges): AsyncAction<Promise<void>> =>
+  (dispatch, getState) => {
+    const known = getCoordinates(getState())?.map(({ id }) => id);
+    // An earlier try may have added the number already, and only its answer was lost.
+    const isIt = ({ id, number }: ContactMethod) =>
+      coordinate.id ? id === coordinate.id : number === changes.number && !known?.includes(id);
+    return dispatch(
+      changeCoordinates((numbers) =>
+        numbers.some(isIt)
+          ? numbers.map((number) => (isIt(number) ? number.merge(changes) : number))
+          : [...numbers, coordinate.merge({ ...changes, id: undefined })],
+      ),
+    );
+  };
 
 export const deleteCoordinate = ({ id }: ContactMethod) =>
   changeCoordinates((numbers) => numbers.filter((number) => number.id !== id));
@@ -72,6 +81,7 @@ export const deleteCoordinate = ({ id }: ContactMethod) =>
 export const orderCoordinates = (ordered: readonly ContactMethod[]) =>
   changeCoordinates((numbers) => {
     const ids = ordered.map(({ id }) => id);
-    const next = ids.flatMap((id) => numbers.find((number) => number.id === id) ?? []).values();
-    return numbers.map((number) => (ids.includes(number.id) ? (next.next().value ?? number) : number));
+    const places = numbers.filter(({ id }) => ids.includes(id));
+    const sorted = [...places].sort((a, b) => ids.indexOf(a.id) - ids.indexOf(b.id));
+    return numbers.map((number) => sorted[places.indexOf(number)] ?? number);
   });

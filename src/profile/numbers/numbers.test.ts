@@ -87,6 +87,17 @@ test("a refused change fails and leaves the service's list; without that list no
   }
 });
 
+test('a new number is there once, also when the answer to its first try was lost', async () => {
+  const store = await storeWithOldList();
+  const add = () => store.dispatch(saveCoordinate(new ContactMethod({ kind: ownWork.kind }), { number: '5145550102' }));
+  service.answers[SAVE] = 'lost';
+  await expect(add()).rejects.toBeDefined();
+  service.answers[LIST] = answer(mobile, work, { ...work, id: 7 });
+  service.answers[SAVE] = ({ body }: Asked) => answer(...body.contactMethods);
+  await add();
+  expect(sentIds()).toEqual([1, 2, 7]);
+});
+
 test('numbers that come after the logout are dropped', async () => {
   const store = signedInStore(ana);
   const give = service.hold(LIST);
