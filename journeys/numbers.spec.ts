@@ -8,6 +8,8 @@ const handle = (page: Page, name: string) => page.getByRole('slider', { name: `M
 
 async function openNumbers(page: Page) {
   await button(page, 'More').click();
+  // What has just moved takes no taps yet.
+  await page.clock.fastForward(1000);
   await button(page, /Ada Moreau/).click();
   await button(page, 'Contact information').click();
   await expect(handle(page, 'Mobile (514) 555-0101')).toBeVisible();
@@ -107,14 +109,21 @@ test('numbers are put in order and deleted; what is refused comes back', async (
     const { body } = await (await hospital.as('ada.moreau')).ask(`GET ${LIST}`);
     return body.contactMethods.slice(0, -1).map(({ kind }: { kind: { mnemonic: string } }) => kind.mnemonic);
   };
-  const pager = await handle(page, 'Pager').boundingBox();
-  const mobile = await handle(page, 'Mobile').boundingBox();
-  if (!pager || !mobile) throw new Error('No rows');
-  await page.mouse.move(pager.x + 100, pager.y + 20);
-  await page.mouse.down();
-  await page.waitForTimeout(500);
-  await page.mouse.move(mobile.x + 100, mobile.y - 20, { steps: 10 });
-  await page.mouse.up();
+  const drag = async () => {
+    const pager = await handle(page, 'Pager').boundingBox();
+    const mobile = await handle(page, 'Mobile').boundingBox();
+    if (!pager || !mobile) throw new Error('No rows');
+    await page.mouse.move(pager.x + 100, pager.y + 20);
+    await page.mouse.down();
+    await page.waitForTimeout(500);
+    await page.mouse.move(mobile.x + 100, mobile.y - 20, { steps: 10 });
+    await page.mouse.up();
+  };
+  // The rows stand there before they can be moved.
+  await expect(async () => {
+    if ((await places())[0] !== 'Pager') await drag();
+    expect((await places())[0]).toBe('Pager');
+  }).toPass();
   await expect.poll(held).toEqual(['pager', 'mobile', 'work']);
   await expect.poll(places).toEqual(['Pager', 'Mobile', 'Work']);
 
