@@ -55,17 +55,24 @@ export function ScrollableTabView({
     setAsked(initialPage);
     setActiveTab(initialPage);
   }
-  const turn = useEffectEvent(() => pager.current?.scrollTo({ x: initialPage * width }));
+  /** Where the pages are, or are on their way to. */
+  const target = useRef(initialPage);
+  const turnTo = (index: number) => {
+    target.current = index;
+    pager.current?.scrollTo({ x: index * width });
+  };
+  const turn = useEffectEvent(() => turnTo(initialPage));
   // biome-ignore lint/correctness/useExhaustiveDependencies: it turns when the page changes
   useEffect(() => turn(), [initialPage]);
 
   const showTab = (index: number) => {
     if (index === activeTab) return;
+    target.current = index;
     setActiveTab(index);
     onTurn?.(index);
   };
   const goToPage = (index: number) => {
-    pager.current?.scrollTo({ x: index * width });
+    turnTo(index);
     tabBarProps?.onPressTab?.(index);
   };
   if (hideTabView) return pages;
@@ -89,8 +96,8 @@ export function ScrollableTabView({
         style={styles.pager}
         // A screen that lies below another has no width in a browser, and must come back to the same page.
         onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width || width)}
-        // The first page, and the same one again when the screen has been turned.
-        onContentSizeChange={() => pager.current?.scrollTo({ x: activeTab * width, animated: false })}
+        // The first page, one that was chosen before they were laid out, and the same again when the screen has been turned.
+        onContentSizeChange={() => pager.current?.scrollTo({ x: target.current * width, animated: false })}
         onScroll={({ nativeEvent }) => showTab(Math.round(nativeEvent.contentOffset.x / width))}
       >
         {pages.map((page, index) => (

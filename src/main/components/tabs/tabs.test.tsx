@@ -67,7 +67,7 @@ test('pages keep their place while another screen covers them', () => {
   }
 });
 
-test('a page that is asked for before the pages are laid out is the one they start with', () => {
+test('a page that is chosen before the pages are laid out is the one they start with', () => {
   const pages = (initialPage: number) => (
     <Provider store={store}>
       <ScrollableTabView initialPage={initialPage}>
@@ -87,4 +87,8 @@ test('a page that is asked for before the pages are laid out is the one they sta
   fireEvent(pager, 'contentSizeChange', 780, 600);
   expect(scrollTo).toHaveBeenCalledWith({ x: 390, animated: false });
   expect(screen.getByRole('tab', { selected: true })).toHaveTextContent('Marketplace');
+
+  fireEvent.press(screen.getByRole('tab', { name: 'Offers' }));
+  fireEvent(pager, 'contentSizeChange', 780, 500);
+  expect(scrollTo).toHaveBeenLastCalledWith({ x: 0, animated: false });
 });

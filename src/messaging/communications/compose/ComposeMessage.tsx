@@ -4,7 +4,7 @@ import { CustomizableSceneHeader } from '../../../main/components/headers/Custom
 import { HeaderTitle } from '../../../main/components/headers/HeaderTitle';
 import { CancelButton } from '../../../main/components/headers/headerButtons';
 import { LoadingFailed } from '../../../main/components/notices/blankSlates';
-import { Spinner } from '../../../main/components/overlays/Spinner';
+import { PlaceholderRows } from '../../../main/components/rows/PlaceholderRows';
 import { useParams } from '../../../main/navigation/useParams';
 import { useDispatch } from '../../../main/store/hooks';
 import { AnswerMessage } from './AnswerMessage';
@@ -37,7 +37,7 @@ function HeldDraft({ messageId }: { messageId: number }) {
         leftSection={<CancelButton />}
         centerSection={<HeaderTitle text={t('communications.newCommunication')} />}
       />
-      {hasFailed ? <LoadingFailed onRetry={load} /> : <Spinner />}
+      {hasFailed ? <LoadingFailed onRetry={load} /> : <PlaceholderRows count={3} avatarSize={0} />}
     </>
   );
 }

@@ -51,6 +51,6 @@ const styles = StyleSheet.create({
     paddingRight: Metrics.tightMargin,
   },
   field: { ...ApplicationStyles.bareInput, ...Fonts.sub('medium'), flex: 1, alignSelf: 'stretch' },
-  left: { ...Fonts.xsmall(), color: Colors.onSurface.secondary },
+  left: { ...Fonts.xsmall(), marginLeft: Metrics.smallerMargin, color: Colors.onSurface.secondary },
   few: { color: Colors.kiss },
 });
