@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, type Hospital, test } from './fixtures';
-import { openMail, row } from './mail';
+import { openForm, openMail, row } from './mail';
 
 const messages = 'api/v2/accounts/101/messages';
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).click();
@@ -15,12 +15,6 @@ const isSaved = (hospital: Hospital, words: string) =>
     )
     .toBe(true);
 const send = (page: Page) => page.getByRole('button', { name: 'Send' });
-
-async function openForm(page: Page) {
-  await press(page, /^Add$/);
-  await press(page, /^Communications$/);
-  await expect(page.getByRole('heading', { name: 'New communication' })).toBeVisible();
-}
 
 /** Searches for each, and picks whoever is found behind the tab. */
 async function addRecipients(page: Page, ...names: [name: string, tab?: string][]) {

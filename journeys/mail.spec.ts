@@ -112,6 +112,8 @@ test('the reception of a message is confirmed, and its sender sees by whom', asy
   await page.getByRole('button', { name: 'Back' }).click();
 
   await row(page, 'New crash cart').click();
+  // Only who has to confirm it is held back.
+  await expect(archive).toBeEnabled();
   await row(page, 'confirmed by 2/5').click();
   await expect(page.getByRole('tab', { name: 'Confirmed (2)', exact: true })).toBeVisible();
   await expect(page.getByText('Alma Rivard').filter({ visible: true })).toBeVisible();
@@ -128,4 +130,14 @@ test('a message that could not be loaded comes when one tries again', async ({ s
   // By the keyboard: it lies where the row was, and a second tap there would count as an impatient one.
   await page.getByRole('button', { name: 'Retry' }).press('Enter');
   await expect(page.getByText('The interpreter comes on Mondays').filter({ visible: true })).toBeVisible();
+});
+
+test('the files of a message stand together behind its paperclip', async ({ signIn }) => {
+  const page = await signIn('ada.moreau');
+  await openMail(page);
+  await row(page, 'Echo training').click();
+  await page.getByRole('button', { name: 'Attachments' }).click();
+  await expect(row(page, 'Echo training.pdf')).toHaveCount(1);
+  await page.getByRole('button', { name: 'Back' }).filter({ visible: true }).click();
+  await expect(page.getByRole('heading', { name: 'Echo training' })).toBeVisible();
 });

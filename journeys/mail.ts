@@ -5,13 +5,15 @@ import { expect } from './fixtures';
 export const row = (page: Page, words: string) =>
   page.getByRole('button').filter({ hasText: words }).filter({ visible: true });
 
+/** The form of a new message. */
+export async function openForm(page: Page) {
+  await page.getByRole('button', { name: 'Add', exact: true }).click();
+  await page.getByRole('button', { name: 'Communications', exact: true }).click();
+  await expect(page.getByRole('heading', { name: 'New communication' })).toBeVisible();
+}
+
 export async function openMail(page: Page) {
   await page.getByRole('tab', { name: 'Message' }).click();
-  const tab = page.getByRole('tab', { name: 'Communications' });
-  // On a busy machine the lists may still be on their way in.
-  await expect(async () => {
-    await tab.click();
-    await expect(tab).toHaveAttribute('aria-selected', 'true', { timeout: 1000 });
-  }).toPass();
+  await page.getByRole('tab', { name: 'Communications' }).click();
   await expect(row(page, 'Isolation rooms')).toBeVisible();
 }

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
+import { openForm, openMail } from './mail';
 
 const press = (page: Page, name: string | RegExp, exact = false) =>
   page.getByRole('button', { name, exact }).first().click();
@@ -58,4 +59,18 @@ test('whoever goes back leaves the guests as they were', async ({ signIn }) => {
   await press(page, /^Ann Lee/);
   await press(page, 'Back');
   await expect(page.getByRole('button', { name: 'Add guests' })).toBeVisible();
+});
+
+test('a message is only written to lists whose people can all read it', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openMail(page);
+  await openForm(page);
+  await press(page, 'To Add recipients');
+  await tab(page, 'Lists');
+  await expect(page.getByRole('button', { name: /^Journal club/ })).toBeDisabled();
+  await press(page, /^Quality committee/);
+  await press(page, 'Confirm');
+  await expect(page.getByRole('button', { name: 'To Quality committee' })).toBeVisible();
+  const [search] = await hospital.requests('GET api/v2/search');
+  expect(search?.query).toMatchObject({ show_groups: 'true', page: '1' });
 });

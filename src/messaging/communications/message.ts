@@ -73,9 +73,9 @@ export class Message extends recordOf<MessageFields>({
     return !this.trashed && !this.archived && !this.deleted;
   }
 
-  /** The sender can't do without the user's answer: until then it stays where it is. */
-  get awaitsAcknowledgement() {
-    return this.acknowledgementRequired && !this.acknowledged;
+  /** Its sender can't do without the word of this account: until then it stays where it is. */
+  awaitsAcknowledgementOf(account?: Account) {
+    return this.acknowledgementRequired && !this.acknowledged && !this.postedByLoggedAccount(account);
   }
 
   getNumberOfRecipients() {

@@ -1,15 +1,34 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '../../i18n';
+import { GlyphButton } from '../../main/components/buttons/GlyphButton';
 import { Icon } from '../../main/components/icons/Icon';
 import { Colors, Fonts, Metrics } from '../../main/theme';
 import type { Folder } from './folder';
 import type { Message } from './message';
 
+interface MarksProps {
+  message: Message;
+  /** Makes a button of the paperclip. */
+  onOpenAttachments?: () => void;
+}
+
 /** That a message is urgent, and that it has attachments. */
-export const MessageMarks = ({ message: { urgent, attachmentsCount } }: { message: Message }) => (
+export const MessageMarks = ({ message: { urgent, attachmentsCount }, onOpenAttachments }: MarksProps) => (
   <>
     {urgent && <Mark label={t('communications.isUrgent')} icon="error_full" color={Colors.redOrange} />}
-    {attachmentsCount > 0 && <Mark label={t('communications.attachments')} icon="paperclip" color={Colors.linkBlue} />}
+    {attachmentsCount > 0 && !onOpenAttachments && (
+      <Mark label={t('communications.attachments')} icon="paperclip" color={Colors.linkBlue} />
+    )}
+    {onOpenAttachments && (
+      <GlyphButton
+        name="paperclip"
+        label={t('communications.attachments')}
+        size={Metrics.icons.smaller}
+        color={Colors.linkBlue}
+        onPress={onOpenAttachments}
+        style={styles.button}
+      />
+    )}
   </>
 );
 
@@ -32,4 +51,8 @@ export const chip = {
   backgroundColor: Colors.boldGrey,
 };
 
-const styles = StyleSheet.create({ folder: { ...Fonts.xxsmall(), ...chip, maxWidth: 64 } });
+const styles = StyleSheet.create({
+  // It takes no more room than the mark.
+  button: { margin: (Metrics.icons.smaller - Metrics.button) / 2 },
+  folder: { ...Fonts.xxsmall(), ...chip, maxWidth: 64 },
+});

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { t } from '../../../i18n';
-import { useDispatch } from '../../../main/store/hooks';
+import { getSessionAccount } from '../../../main/session/sessionState';
+import { useDispatch, useSelector } from '../../../main/store/hooks';
 import { ACTION_WIDTH, ActionButton } from '../../conversations/list/ConversationQuickActions';
 import type { Message } from '../message';
 import { deleteDraft, moveMessages, toggleUnread } from '../messageChanges';
@@ -18,6 +19,7 @@ interface Props {
 /** What lies behind the row of a message. */
 export function MessageQuickActions({ message, close, remove }: Props) {
   const dispatch = useDispatch();
+  const viewer = useSelector(getSessionAccount);
   const { unread, draft, available } = message;
   const mark = () => {
     close();
@@ -40,7 +42,7 @@ export function MessageQuickActions({ message, close, remove }: Props) {
         <ActionButton
           key={kind}
           {...button}
-          disabled={!message.trashed && message.awaitsAcknowledgement}
+          disabled={!message.trashed && message.awaitsAcknowledgementOf(viewer)}
           onPress={() => remove(() => dispatch(moveMessages(kind, [message])))}
         />
       ))}

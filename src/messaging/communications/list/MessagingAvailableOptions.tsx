@@ -3,6 +3,7 @@ import { t } from '../../../i18n';
 import { GlyphButton } from '../../../main/components/buttons/GlyphButton';
 import { DotsMenu } from '../../../main/components/overlays/DotsMenu';
 import { SnackBar } from '../../../main/components/overlays/SnackBar';
+import { getSessionAccount } from '../../../main/session/sessionState';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
 import { Colors } from '../../../main/theme';
 import { tellOfFailure } from '../../conversations/tellOfFailure';
@@ -15,10 +16,11 @@ import { getSelectedMessages } from '../messagesState';
 export function MessagingAvailableOptions() {
   const dispatch = useDispatch();
   const messages = useSelector(getSelectedMessages);
+  const viewer = useSelector(getSessionAccount);
   const menu = useSelector(getMessagingMenuSelectedMenuType);
   const isDraftList = useSelector(getSelectedFilter) === 'draft' && menu === 'messaging';
   const [isBusy, setIsBusy] = useState(false);
-  const isBlocked = messages.some(({ awaitsAcknowledgement }) => awaitsAcknowledgement);
+  const isBlocked = messages.some((message) => message.awaitsAcknowledgementOf(viewer));
   const hasDraft = messages.some(({ draft }) => draft);
   const hasNone = isBlocked && hasDraft && !isDraftList;
   useEffect(() => {

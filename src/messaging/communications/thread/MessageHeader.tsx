@@ -16,6 +16,7 @@ export function MessageHeader({ message }: { message: Message }) {
   const viewer = useSelector(getSessionAccount);
   const path = getMessageFolderBadges(message, useSelector(getFolders));
   const { participantsCount, discussion, receiver } = message;
+  const attachments = message.getAllAttachments();
   const openPeople =
     participantsCount > 2
       ? () => openRoute('messageParticipantListing', { message })
@@ -28,7 +29,12 @@ export function MessageHeader({ message }: { message: Message }) {
           <Text role="heading" style={styles.subject}>
             {message.topic || t('communications.noSubject')}
           </Text>
-          <MessageMarks message={message} />
+          <MessageMarks
+            message={message}
+            onOpenAttachments={
+              attachments.length > 0 ? () => openRoute('messageAttachments', { attachments }) : undefined
+            }
+          />
         </View>
         {path.length > 0 && (
           <View style={styles.folders}>

@@ -6,7 +6,8 @@ import { CustomizableSceneHeader } from '../../../main/components/headers/Custom
 import { HeaderTitle } from '../../../main/components/headers/HeaderTitle';
 import { DotsMenu } from '../../../main/components/overlays/DotsMenu';
 import { useClose } from '../../../main/navigation/useClose';
-import { useDispatch } from '../../../main/store/hooks';
+import { getSessionAccount } from '../../../main/session/sessionState';
+import { useDispatch, useSelector } from '../../../main/store/hooks';
 import { Colors } from '../../../main/theme';
 import type { Message } from '../message';
 import { moveMessages, toggleUnread } from '../messageChanges';
@@ -25,12 +26,13 @@ export const MessageNavBar = ({ message }: { message?: Message }) => (
 function MessageButtons({ message }: { message: Message }) {
   const dispatch = useDispatch();
   const close = useClose();
+  const viewer = useSelector(getSessionAccount);
   const leaveBy = useThrottledTap((kind: Parameters<typeof moveMessages>[0]) => {
     dispatch(moveMessages(kind, [message]));
     close();
   }, 1000);
-  const { available, unread, awaitsAcknowledgement } = message;
-  const isBlocked = available && awaitsAcknowledgement;
+  const { available, unread } = message;
+  const isBlocked = available && message.awaitsAcknowledgementOf(viewer);
   return (
     <>
       {movesOf(message).map(({ kind, icon, label }) => (
