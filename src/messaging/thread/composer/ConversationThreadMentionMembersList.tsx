@@ -1,3 +1,4 @@
+import { useDeferredValue } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { MessagingMembersList } from '../../../contacts/members/MessagingMembersList';
 import { t } from '../../../i18n';
@@ -13,7 +14,8 @@ import { mentionCandidates } from './mentions';
 /** The members whose name is being typed. Somebody else is found in the directory. */
 export function ConversationThreadMentionMembersList({ members }: { members: Account[] }) {
   const dispatch = useDispatch();
-  const { queryWord, accounts } = useSelector(getMentionFilter);
+  // The letter first, then the names.
+  const { queryWord, accounts } = useDeferredValue(useSelector(getMentionFilter));
   const search = async () => {
     const [account] = (await ask('messagingSearch', { multipleSelection: false })) ?? [];
     if (account) dispatch(linkAccountToMention(account));
