@@ -30,6 +30,17 @@ interface Props
   showBottomBorder?: boolean;
 }
 
+export const ClearButton = ({ onPress }: { onPress: () => void }) => (
+  <GlyphButton
+    name="close_circle"
+    label={t('spoken.clear')}
+    size={Metrics.icons.little}
+    color={Colors.accent}
+    onPress={onPress}
+    style={fieldStyles.clear}
+  />
+);
+
 /** A text field of the profile, which can be cleared and says whether it is right. */
 export function MaterialInput({
   value = '',
@@ -46,9 +57,9 @@ export function MaterialInput({
   const [focused, setFocused] = useState(false);
 
   return (
-    <View style={[styles.field, showBottomBorder && styles.border]}>
-      {!(removeHeaderWhenEmpty && value === '') && <Text style={styles.header}>{header}</Text>}
-      <View style={styles.line}>
+    <View style={[fieldStyles.field, showBottomBorder && fieldStyles.border]}>
+      {!(removeHeaderWhenEmpty && value === '') && <Text style={fieldStyles.header}>{header}</Text>}
+      <View style={fieldStyles.line}>
         <TextInput
           {...input}
           aria-label={header}
@@ -62,25 +73,16 @@ export function MaterialInput({
             onBlur?.(event);
             setFocused(false);
           }}
-          style={styles.text}
+          style={fieldStyles.text}
         />
-        {focused && value !== '' && (
-          <GlyphButton
-            name="close_circle"
-            label={t('spoken.clear')}
-            size={Metrics.icons.little}
-            color={Colors.accent}
-            onPress={() => onChangeText('')}
-            style={styles.clear}
-          />
-        )}
+        {focused && value !== '' && <ClearButton onPress={() => onChangeText('')} />}
         {!focused && error && <IconTolvix name="error_full" size={Metrics.icons.little} color={Colors.brightRed} />}
         {!focused && !error && showValidIcon && value !== '' && (
           <IconTolvix name="check_circle_full" size={Metrics.icons.little} color={Colors.brightGreen} />
         )}
       </View>
       {error && (
-        <Text role="alert" style={styles.error}>
+        <Text role="alert" style={fieldStyles.error}>
           {error}
         </Text>
       )}
@@ -88,7 +90,7 @@ export function MaterialInput({
   );
 }
 
-const styles = StyleSheet.create({
+export const fieldStyles = StyleSheet.create({
   field: {
     minHeight: Metrics.listItem.large,
     justifyContent: 'center',

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
 import { t } from '../../i18n';
-import { GlyphButton } from '../../main/components/buttons/GlyphButton';
 import { IconTolvix } from '../../main/components/icons/glyphs';
 import { KeyboardAwareView } from '../../main/components/lifecycle/KeyboardAwareView';
 import { SectionTitle } from '../../main/components/rows/SectionTitle';
@@ -13,6 +12,7 @@ import { useSelector } from '../../main/store/hooks';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../main/theme';
 import { License } from '../../models/license';
 import { EditorHeader } from '../headers';
+import { ClearButton, fieldStyles } from '../MaterialInput';
 import { ProfileAPI } from '../ProfileAPI';
 import { ProfileBannerMessage } from '../ProfileBannerMessage';
 import { profileStyles } from '../styles';
@@ -44,7 +44,7 @@ export default function EditProfileLicense() {
   const held = account.licenses.find(isOpened);
   const others = account.licenses.filter((license) => license !== held);
   const position = held ? account.licenses.indexOf(held) : account.licenses.length;
-  const withText = (fields: typeof typed) => {
+  const licenseWith = (fields: typeof typed) => {
     const license = new License({ id: held?.id, ...fields, validation: undefined });
     return held && License.areEquals(held, license) ? held : license;
   };
@@ -58,14 +58,14 @@ export default function EditProfileLicense() {
       check,
     });
 
-  const license = withText(typed);
+  const license = licenseWith(typed);
   const verdict = judge(license);
 
   const edit = async (fields: Partial<typeof typed>) => {
     const next = { ...typed, ...fields };
     setTyped(next);
     const isLatest = newCheck();
-    const candidate = withText(next);
+    const candidate = licenseWith(next);
     if (!judge(candidate).canBeChecked) return setCheck(undefined);
     setCheck('asking');
     const found = await ProfileAPI.getMatchingLicense(token, account.id ?? 0, candidate).then(
@@ -121,9 +121,9 @@ function LicenseNumber({ license, verdict, onChange }: LicenseNumberProps) {
   const number = `${license.number ?? ''}`;
   const place = license.territory?.mnemonic;
   return (
-    <View style={styles.field}>
-      <Text style={styles.title}>{t('profile.licenseNumber')}</Text>
-      <View style={styles.line}>
+    <View style={fieldStyles.field}>
+      <Text style={fieldStyles.header}>{t('profile.licenseNumber')}</Text>
+      <View style={fieldStyles.line}>
         {place && <Text style={[Fonts.sub(), isLocked && styles.locked]}>{`${place.toUpperCase()} - `}</Text>}
         <View style={styles.number}>
           {missingDigits > 0 && (
@@ -147,16 +147,7 @@ function LicenseNumber({ license, verdict, onChange }: LicenseNumberProps) {
           />
         </View>
         {isMalformed && <IconTolvix name="warning_full" size={Metrics.icons.little} color={Colors.paleTigerOrange} />}
-        {verdict.canBeCleared && (
-          <GlyphButton
-            name="close_circle"
-            label={t('spoken.clear')}
-            size={Metrics.icons.little}
-            color={Colors.linkBlue}
-            onPress={() => onChange('')}
-            style={styles.clear}
-          />
-        )}
+        {verdict.canBeCleared && <ClearButton onPress={() => onChange('')} />}
       </View>
       {isMalformed && (
         <Text role="status" style={styles.warning}>
@@ -168,20 +159,10 @@ function LicenseNumber({ license, verdict, onChange }: LicenseNumberProps) {
 }
 
 const styles = StyleSheet.create({
-  field: {
-    minHeight: Metrics.listItem.large,
-    justifyContent: 'center',
-    paddingVertical: Metrics.smallerMargin,
-    paddingHorizontal: Metrics.xregularMargin,
-  },
-  title: { ...Fonts.xsmall(), color: Colors.onSurface.secondary },
-  line: { flexDirection: 'row', alignItems: 'center', minHeight: Metrics.icons.medium },
   number: { flex: 1, justifyContent: 'center' },
   text: { ...ApplicationStyles.bareInput, ...Fonts.sub(), minHeight: Metrics.icons.medium },
   mask: { ...Fonts.sub(), position: 'absolute', opacity: 0.5 },
   covered: { color: Colors.transparent },
   locked: { color: Colors.disabled },
-  // As large as a finger needs, without making the field higher while one types.
-  clear: { marginVertical: -Metrics.smallerMargin, marginRight: -Metrics.smallMargin },
   warning: { ...Fonts.xsmall(), opacity: 0.5 },
 });

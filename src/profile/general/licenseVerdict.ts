@@ -70,7 +70,7 @@ export function judgeLicense({ license, kind, isValidationOffered, lacksQuebec, 
   if (isValidated && number) {
     if (!license.isValidated()) shown.push(validationBanner(license));
     if (check === 'taken') shown.push(banners.taken());
-    if (check === 'failed') shown.push(banners.failed());
+    if (check === 'failed' && !license.hasAPIError()) shown.push(banners.failed());
   }
   if (isSamePlace) shown.push(banners.samePlace());
   const said = shown.filter((banner) => banner !== undefined);
