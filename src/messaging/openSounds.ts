@@ -4,5 +4,5 @@ import { SystemNotificationSettings } from '../main/platform/notificationSetting
 /** Leads to wherever the sounds and notifications of messages are chosen. */
 export function openSounds() {
   if (SystemNotificationSettings.decidesSounds) SystemNotificationSettings.open();
-  else openRoute('messagingNotifications');
+  else openRoute('messagingNotifications', undefined, { keepFirst: true });
 }

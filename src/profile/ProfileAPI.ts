@@ -104,6 +104,8 @@ export const ProfileAPI = {
 
   updatePassword: async (token: string, current: string, chosen: string, confirmation: string) => {
     const body = { current, new: chosen, confirmation };
-    await new Client({ endpoint: 'api/v2.1/account/password', token, body }).patch();
+    const { error } = await new Client({ endpoint: 'api/v2.1/account/password', token, body }).patch();
+    // The refusal of somebody who hasn't accepted the terms comes like an answer.
+    if (error) throw { status: 403, detail: error };
   },
 };

@@ -24,7 +24,7 @@ export function ProfileAvatarOptionsMenu({ account }: { account: Account }) {
   const [choosing, setChoosing] = useState(false);
   const [saving, setSaving] = useState(false);
 
-  const save = async (change: AsyncAction<Promise<void>>) => {
+  const save = async (change: AsyncAction<Promise<unknown>>) => {
     setSaving(true);
     try {
       await dispatch(change);

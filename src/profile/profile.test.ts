@@ -1,3 +1,4 @@
+import { nowWithTimezone, setTimezone } from '../i18n';
 import { loggedOut } from '../main/session/authenticationState';
 import { getSessionAccount, updateLicenseState } from '../main/session/sessionState';
 import { SocketService } from '../main/sockets/SocketService';
@@ -24,8 +25,24 @@ const ada = new Account({
   licenses: [new License({ id: 40, number: '12345', territory: { mnemonic: 'qc' } })],
 });
 const answered = (fields: object) => ({ account: { id: 1, firstName: 'Ada', ...fields } });
+/** The user as the service has them. */
+const session = (fields: object = {}) => ({
+  account: {
+    ...ada,
+    email: 'confirmed@example.org',
+    timezone: 'America/Toronto',
+    timezoneMnemonic: 'eastern',
+    ...fields,
+  },
+  profilePreferences: [{ key: 'mobileLandingPage', value: { payload: ['agenda'] } }],
+});
+beforeEach(() => {
+  service.answers['GET api/v2.1/session'] = session();
+});
+afterEach(() => setTimezone());
+const bodies = () => service.asked.flatMap(({ body }) => body ?? []);
 
-test('a save sends what was changed with all else as the session has it, licences and city only when they changed', async () => {
+test('a save sends what was changed with all else as the service has it by then, licences and city only when they changed', async () => {
   const store = signedInStore(ada);
   service.answers['PUT api/v2/account'] = answered({});
   await store.dispatch(updateProfile({ firstName: 'Adah' }));
@@ -33,20 +50,20 @@ test('a save sends what was changed with all else as the session has it, licence
     id: 1,
     firstName: 'Adah',
     lastName: 'Moreau',
-    email: 'ada@example.org',
+    email: 'confirmed@example.org',
     language: 'en',
     kind: { id: 3, mnemonic: 'doctor', required: { license: true, specialty: true } },
     timezone: 'eastern',
     profilePreferences: [{ key: 'mobileLandingPage', value: { payload: ['agenda'] } }],
     specialty: { mnemonic: 'cardiology' },
   };
-  expect(service.asked[0]?.body).toEqual(whole);
+  expect(bodies()).toEqual([whole]);
 
   const city = { formatted_address: 'Laval, QC, Canada' };
   await store.dispatch(updateProfile({ licenses: [], specialty: undefined, landingPage: undefined }, city));
-  expect(service.asked[1]?.body).toMatchObject({ licenses: [], location: city });
-  expect(service.asked[1]?.body.specialty).toBeUndefined();
-  expect(service.asked[1]?.body.profilePreferences[0].value.payload).toEqual([null]);
+  expect(bodies()[1]).toMatchObject({ licenses: [], location: city });
+  expect(bodies()[1].specialty).toBeUndefined();
+  expect(bodies()[1].profilePreferences[0].value.payload).toEqual([null]);
 });
 
 test('the saved account keeps what login had computed, and a renewed token serves everything', async () => {
@@ -67,9 +84,10 @@ test('an answer that comes after the logout changes nothing', async () => {
   const store = signedInStore(ada);
   const answer = service.hold('PUT api/v2/account');
   const saving = store.dispatch(updateProfile({ language: 'fr_CA' }));
+  while (bodies().length === 0) await new Promise(setImmediate);
   store.dispatch(loggedOut());
   answer({ ...answered({ language: 'fr_CA' }), token: 'renewed' });
-  await saving;
+  expect(await saving).toBe(false);
   expect(store.getState().authentication).toMatchObject({ authenticated: false, token: '' });
   expect(getSessionAccount(store.getState())?.language).toBe('en');
 });
@@ -78,7 +96,7 @@ test('a refused save fails and leaves the account alone', async () => {
   const store = signedInStore(ada);
   service.answers['PUT api/v2/account'] = 403;
   await expect(store.dispatch(updateProfile({ firstName: 'Adah' }))).rejects.toMatchObject({ status: 403 });
-  expect(getSessionAccount(store.getState())).toBe(ada);
+  expect(getSessionAccount(store.getState())?.firstName).toBe('Ada');
 });
 
 test('a new address or picture changes only itself', async () => {
@@ -97,18 +115,23 @@ test('a new address or picture changes only itself', async () => {
 test('the account is taken anew, unless something has changed here meanwhile', async () => {
   const store = signedInStore(ada);
   const address = () => getSessionAccount(store.getState())?.email;
-  const session = { account: { id: 1, email: 'confirmed@example.org' }, profilePreferences: [] };
   const answer = service.hold('GET api/v2.1/session');
   const refreshing = store.dispatch(refreshAccount());
   store.dispatch(updateLicenseState('validated', '2027-01-04T15:02:00Z'));
-  answer(session);
+  answer(session());
   await refreshing;
   expect(address()).toBe('ada@example.org');
 
-  service.answers['GET api/v2.1/session'] = session;
   await store.dispatch(refreshAccount());
   expect(address()).toBe('confirmed@example.org');
   service.answers['GET api/v2.1/session'] = 500;
   await store.dispatch(refreshAccount());
   expect(address()).toBe('confirmed@example.org');
+});
+
+test('hours follow a zone that was chosen elsewhere', async () => {
+  const store = signedInStore(ada);
+  service.answers['GET api/v2.1/session'] = session({ timezone: 'Europe/Paris', timezoneMnemonic: 'western_europe' });
+  await store.dispatch(refreshAccount());
+  expect(nowWithTimezone().tz()).toBe('Europe/Paris');
 });

@@ -1,6 +1,7 @@
+import { setTimezone } from '../i18n';
 import type { PickedPicture } from '../main/platform/photos';
 import { warnMessage } from '../main/reporting/errorReporter';
-import { getUserToken, validSession } from '../main/session/authenticationState';
+import { dateTimezoneChanged, getUserToken, validSession } from '../main/session/authenticationState';
 import { readOwnAccount } from '../main/session/ownAccount';
 import {
   emailUpdated,
@@ -35,39 +36,57 @@ export const fetchTerritories = (): AsyncAction<Promise<void>> => (dispatch, get
     () => {},
   );
 
-/** Whether they could be had. */
-export const fetchTimezones = (): AsyncAction<Promise<boolean>> => (dispatch, getState) =>
+export const fetchTimezones = (): AsyncAction<Promise<void>> => (dispatch, getState) =>
   ProfileAPI.fetchTimezones(getUserToken(getState())).then(
-    (timezones) => !!dispatch(timezonesFetched(timezones)),
-    () => false,
+    (timezones) => void dispatch(timezonesFetched(timezones)),
+    () => {},
   );
+
+/** Hours are shown in the account's zone from now on, wherever they stand. */
+const followTimezone =
+  (before?: Account): AsyncAction =>
+  (dispatch, getState) => {
+    const zone = getSessionAccount(getState())?.timezone?.tzInfo;
+    if (zone === before?.timezone?.tzInfo) return;
+    setTimezone(zone);
+    dispatch(dateTimezoneChanged());
+    // What lives on the connection loads anew when it returns.
+    SocketService.pause();
+    SocketService.resume();
+  };
 
 /**
  * Takes the user's account anew: an address may have been confirmed or a licence validated elsewhere. Whatever has
- * changed here meanwhile is newer than the answer.
+ * changed here meanwhile is newer than the answer. Fails when there is none.
  */
-export const refreshAccount = (): AsyncAction<Promise<void>> => async (dispatch, getState) => {
+const fetchAccount = (): AsyncAction<Promise<void>> => async (dispatch, getState) => {
   const before = getSessionAccount(getState());
-  const answer = await UserAPI.authenticate(getUserToken(getState())).catch(() => undefined);
-  if (!answer?.account || getSessionAccount(getState()) !== before) return;
+  const answer = await UserAPI.authenticate(getUserToken(getState()));
   const account = readOwnAccount(answer.account, answer.profilePreferences, getAllProducts(getState()));
-  if (JSON.stringify(account) !== JSON.stringify(before)) dispatch(updateAccount(account));
+  if (getSessionAccount(getState()) !== before || JSON.stringify(account) === JSON.stringify(before)) return;
+  dispatch(updateAccount(account));
+  dispatch(followTimezone(before));
 };
+
+/** As `fetchAccount`, but what can't be had is left for the next time. */
+export const refreshAccount = (): AsyncAction<Promise<void>> => (dispatch) => dispatch(fetchAccount()).catch(() => {});
 
 /**
  * Sends a change of the user's account. Its answer counts for the one who asked: after a logout it must not bring the
- * session back.
+ * session back. Gives whether it counted.
  */
 const change =
   <Answer>(
     send: (token: string, account: Account) => Promise<Answer>,
     accept: (answer: Answer, account: Account) => AsyncAction<unknown>,
-  ): AsyncAction<Promise<void>> =>
+  ): AsyncAction<Promise<boolean>> =>
   async (dispatch, getState) => {
     const token = getUserToken(getState());
     const current = () => getSessionAccount(getState()) ?? new Account();
     const answer = await send(token, current());
-    if (getUserToken(getState()) === token) await dispatch(accept(answer, current()));
+    if (getUserToken(getState()) !== token) return false;
+    await dispatch(accept(answer, current()));
+    return true;
   };
 
 /** What an editor of the profile can change. */
@@ -75,21 +94,33 @@ type ProfileChanges = Partial<
   Pick<Account, 'firstName' | 'lastName' | 'kind' | 'specialty' | 'timezone' | 'language' | 'landingPage' | 'licenses'>
 >;
 
-/** Saves what an editor has changed; all else is sent as the session has it by then. Fails when the service refuses. */
-export const updateProfile = (changes: ProfileChanges, location?: Json) =>
+const sendProfile = (changes: ProfileChanges, location?: Json) =>
   change(
     (token, account) => ProfileAPI.updateProfile(token, account.merge(changes), location, 'licenses' in changes),
-    (answer) => async (dispatch, getState) => {
+    (answer, before) => async (dispatch, getState) => {
       const { profile_preferences: preferences, token = answer.token } = answer.account;
       const account = readOwnAccount(answer.account, preferences, getAllProducts(getState()));
       dispatch(profileUpdated(account));
       dispatch(setLandingPage(account.landingPage));
+      dispatch(followTimezone(before));
       if (!token || token === getUserToken(getState())) return;
       dispatch(validSession(token));
       SocketService.updateAuthentication(token);
       await storeToken(token).catch(warnMessage);
     },
   );
+
+/**
+ * Saves what an editor has changed. All else goes with it as the service has it by then: what was changed elsewhere stays.
+ * Fails when the service refuses; gives whether the user is still the same.
+ */
+export const updateProfile =
+  (changes: ProfileChanges, location?: Json): AsyncAction<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const token = getUserToken(getState());
+    await dispatch(fetchAccount());
+    return getUserToken(getState()) === token && dispatch(sendProfile(changes, location));
+  };
 
 export const updateEmail = (email: string) =>
   change(

@@ -12,12 +12,17 @@ import { isClosing } from './useClose';
 interface Options {
   /** Also when the user goes back or closes the form. */
   asksOnBack?: boolean;
-  /** In place of the usual question: one of the form's own, or a draft that is saved first. Leaves by calling `leave`. */
-  beforeLeaving?: (leave: () => void) => void;
+  /**
+   * In place of the usual question: one of the form's own, which goes with the form, or a draft that is saved first. Leaves
+   * by calling `leave`.
+   */
+  beforeLeaving?: (leave: () => void) => OverlayHandle | undefined;
 }
 
-const sessionEnd: RouteName = 'Authentication';
-const endsSession = ({ payload }: NavigationAction) => (payload as { name?: string } | undefined)?.name === sessionEnd;
+/** The session has ended, or begins anew. */
+const beyondSession: (RouteName | undefined)[] = ['Authentication', 'Startup'];
+const endsSession = ({ payload }: NavigationAction) =>
+  beyondSession.includes((payload as { name?: RouteName } | undefined)?.name);
 const isOwnWayOut = ({ type }: NavigationAction) => type === 'GO_BACK' || type === 'POP';
 
 export const askToLeave = (leave: () => void) =>
@@ -37,7 +42,7 @@ const holdNotification = (): AsyncAction<() => void> => (dispatch, getState) => 
  * Keeps a form with changes from being taken away by a link or a notification before its user has agreed. `useClose` and
  * `useAnswer` always close it: they follow a save.
  */
-export function useUnsavedForm(isChanged: boolean, { asksOnBack = false, beforeLeaving }: Options = {}) {
+export function useUnsavedForm(isChanged: boolean, { asksOnBack = false, beforeLeaving = askToLeave }: Options = {}) {
   const navigation = useNavigation();
   const dispatch = useDispatch();
   const question = useRef<OverlayHandle>(undefined);
@@ -49,11 +54,9 @@ export function useUnsavedForm(isChanged: boolean, { asksOnBack = false, beforeL
       return;
     }
     const putBack = dispatch(holdNotification());
-    const leave = () => {
+    question.current = beforeLeaving(() => {
       putBack();
       navigation.dispatch(action);
-    };
-    if (beforeLeaving) beforeLeaving(leave);
-    else question.current = askToLeave(leave);
+    });
   });
 }

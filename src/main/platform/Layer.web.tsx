@@ -48,10 +48,11 @@ export function useModalFocus(view: RefObject<View | null>, onEscape: () => void
     };
     window.addEventListener('keydown', listen, true);
     open.push(element);
+    // What is still on its way in must not be scrolled to: it would stand elsewhere in the end.
+    if (getComputedStyle(element).overflow === 'hidden') element.style.overflow = 'clip';
     if (!element.contains(before)) {
       element.tabIndex = -1;
       element.style.outline = 'none';
-      // What is still on its way in must not be scrolled to.
       element.focus({ preventScroll: true });
     }
     return () => {

@@ -1,16 +1,15 @@
+import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { ScrollView, View } from 'react-native';
-import { setTimezone, t, tCode } from '../../i18n';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { t, tCode } from '../../i18n';
 import { Alert } from '../../main/components/overlays/Alert';
 import { OverlaySpinner } from '../../main/components/overlays/Spinner';
 import { ItemPicker } from '../../main/components/pickers/ItemPicker';
 import { useUnsavedForm } from '../../main/navigation/useUnsavedForm';
 import { restart } from '../../main/session/authenticationActions';
-import { dateTimezoneChanged } from '../../main/session/authenticationState';
 import { getSessionAccount, LandingPageEnum } from '../../main/session/sessionState';
-import type { AsyncAction } from '../../main/store/action';
 import { useDispatch, useSelector } from '../../main/store/hooks';
-import { ApplicationStyles } from '../../main/theme';
+import { ApplicationStyles, Metrics } from '../../main/theme';
 import { Account } from '../../models/account';
 import { EditorHeader } from '../headers';
 import { fetchTimezones, updateProfile } from '../profileActions';
@@ -21,47 +20,41 @@ import { describeLandingPage } from './DisplayDetail';
 import { describeTimezone, getTimezoneToDisplay } from './timezones';
 
 const languages = ['fr_CA', 'en'];
-const landingPages = Object.values(LandingPageEnum);
+const landingPages: string[] = Object.values(LandingPageEnum);
 const describeLanguage = (language: string) => tCode('profile.languages', language === 'fr_CA' ? 'fr' : language);
 const isEqual = (one: string, other: string) => one === other;
 
 type DisplaySettings = Pick<Account, 'timezone' | 'language' | 'landingPage'>;
 
-/** Calendars that have been left open show the hours of the new zone too. */
-const saveDisplaySettings =
-  (settings: DisplaySettings): AsyncAction<Promise<void>> =>
-  async (dispatch, getState) => {
-    await dispatch(updateProfile(settings));
-    setTimezone(getSessionAccount(getState())?.timezone?.tzInfo);
-    dispatch(dateTimezoneChanged());
-  };
-
 export default function EditDisplayDetail() {
   const dispatch = useDispatch();
+  const navigation = useNavigation();
   const saved = useSelector(getSessionAccount) ?? new Account();
   const timezones = useSelector(getProfileTimezones);
-  const [settings, setSettings] = useState<DisplaySettings>(() => {
-    const { timezone, language, landingPage } = saved;
-    return { timezone, language, landingPage };
-  });
-  const { timezone, language, landingPage } = settings;
+  const [changes, setChanges] = useState<Partial<DisplaySettings>>({});
   const { saving, save } = useSaving();
-  const edited = saved.merge(settings);
-  useUnsavedForm(JSON.stringify(edited) !== JSON.stringify(saved), { asksOnBack: saving });
+  const edited = saved.merge(changes);
+  const { timezone, language, landingPage } = edited;
+  const isChanged =
+    timezone?.mnemonic !== saved.timezone?.mnemonic || language !== saved.language || landingPage !== saved.landingPage;
+  useUnsavedForm(isChanged, { asksOnBack: saving });
+
   useEffect(() => {
     dispatch(fetchTimezones());
   }, [dispatch]);
 
-  const change = (changes: Partial<DisplaySettings>) => setSettings({ ...settings, ...changes });
+  const change = (fields: Partial<DisplaySettings>) => setChanges({ ...changes, ...fields });
   const press = () => {
-    if (language === saved.language) return save(() => dispatch(saveDisplaySettings(settings)));
+    if (language === saved.language) return save(() => dispatch(updateProfile(changes)));
     Alert.alert(t('profile.saveLanguage.message'), [
       { text: t('profile.saveLanguage.cancel') },
-      { text: t('profile.saveLanguage.continue'), onPress: saveAndRestart },
+      { text: t('profile.saveLanguage.continue'), onPress: () => save(saveAndRestart) },
     ]);
   };
   const saveAndRestart = async () => {
-    if (await save(() => dispatch(saveDisplaySettings(settings)))) dispatch(restart());
+    const isSaved = await dispatch(updateProfile(changes));
+    // Who has gone on to something else by then finds the new language at the next start.
+    if (isSaved && navigation.isFocused()) dispatch(restart());
   };
 
   return (
@@ -72,12 +65,13 @@ export default function EditDisplayDetail() {
           <ItemPicker
             title={t('profile.timezone')}
             buttonText={getTimezoneToDisplay(timezones, timezone)}
-            options={timezones}
+            options={timezones.length ? timezones : undefined}
+            onOpen={() => timezones.length || dispatch(fetchTimezones())}
             format={(zone) => describeTimezone(zone, '\n')}
             value={timezones.find((zone) => zone.isEqual(timezone))}
             compare={(zone, chosen) => zone.isEqual(chosen)}
             onSubmit={({ mnemonic, tzInfo }) => change({ timezone: { mnemonic, tzInfo } })}
-            style={profileStyles.choice}
+            style={styles.row}
           />
           <View style={ApplicationStyles.separator} />
           <ItemPicker
@@ -88,10 +82,10 @@ export default function EditDisplayDetail() {
             value={language}
             compare={isEqual}
             onSubmit={(chosen) => change({ language: chosen })}
-            style={profileStyles.choice}
+            style={styles.row}
           />
           <View style={ApplicationStyles.separator} />
-          <ItemPicker<string>
+          <ItemPicker
             title={t('profile.landingPage')}
             buttonText={describeLandingPage(landingPage)}
             options={landingPages}
@@ -99,7 +93,7 @@ export default function EditDisplayDetail() {
             value={landingPage}
             compare={isEqual}
             onSubmit={(page) => change({ landingPage: page })}
-            style={profileStyles.choice}
+            style={styles.row}
           />
         </View>
       </ScrollView>
@@ -107,3 +101,7 @@ export default function EditDisplayDetail() {
     </>
   );
 }
+
+const styles = StyleSheet.create({
+  row: { minHeight: Metrics.listItem.large, justifyContent: 'center', paddingHorizontal: Metrics.xregularMargin },
+});

@@ -1,4 +1,4 @@
-import { Fragment, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { Fragment, useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { t, tCode } from '../../i18n';
 import { Touchable } from '../../main/components/buttons/Touchable';
@@ -25,38 +25,28 @@ import {
 
 const { MESSAGING, AGENDA, EMAIL_SUBSCRIPTION } = NotificationPreferenceCategory;
 
-/** The service's own object. Each change waits for the one before it, so that none takes another back. */
+/** The service's own object, with the keys whose change is under way. */
 function usePreferences() {
   const token = useSelector(getUserToken);
   const [preferences, setPreferences] = useState<Json>();
   const [hasFailed, setFailed] = useState(false);
   const [saving, setSaving] = useState<string[]>([]);
-  const accepted = useRef<Json>(undefined);
-  const last = useRef(Promise.resolve());
 
-  const accept = (answer: Json) => {
-    accepted.current = answer;
-    setPreferences(answer);
-  };
   const load = () => {
     setFailed(false);
-    NotificationsPreferencesAPI.getNotificationsPreferences(token).then(accept, () => setFailed(true));
+    NotificationsPreferencesAPI.getNotificationsPreferences(token).then(setPreferences, () => setFailed(true));
   };
   const open = useEffectEvent(load);
   useEffect(() => open(), []);
 
-  const toggle = ({ key, value }: Channel) => {
+  const toggle = async ({ key, value }: Channel) => {
     setSaving((keys) => [...keys, key]);
-    last.current = last.current.then(async () => {
-      const changed = { ...accepted.current, [key]: !value };
-      try {
-        await NotificationsPreferencesAPI.saveNotificationsPreferences(token, changed);
-        accept(changed);
-      } catch {
-        Alert.alert(t('networkError'));
-      }
-      setSaving((keys) => keys.filter((other) => other !== key));
-    });
+    try {
+      setPreferences(await NotificationsPreferencesAPI.saveNotificationsPreferences(token, key, !value));
+    } catch {
+      Alert.alert(t('networkError'));
+    }
+    setSaving((keys) => keys.filter((other) => other !== key));
   };
   return { preferences, hasFailed, load, saving, toggle };
 }

@@ -34,7 +34,7 @@ export default function AssignableModification() {
       leave();
       dispatch(setPlannerComment(openedComment, groupId));
     };
-    Alert.alert(t('calendar.event.cancelModifyEventConfirmation'), [
+    return Alert.alert(t('calendar.event.cancelModifyEventConfirmation'), [
       { text: t('calendar.cancel'), onPress: drop },
       { text: t('calendar.continueModification') },
     ]);

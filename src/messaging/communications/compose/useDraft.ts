@@ -55,7 +55,7 @@ export function useDraft(initial: DraftMessage) {
     }
     setLeaving(false);
   };
-  useUnsavedForm(true, { asksOnBack: true, beforeLeaving: isSending ? askToLeave : leave });
+  useUnsavedForm(true, { asksOnBack: true, beforeLeaving: isSending ? askToLeave : (goOn) => void leave(goOn) });
 
   return {
     draft,

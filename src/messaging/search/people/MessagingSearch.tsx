@@ -122,7 +122,7 @@ function useSubmit(text: string) {
 
 function askToLeave(leave: () => void) {
   Keyboard.dismiss();
-  confirm({
+  return confirm({
     title: t('actions.abandonSelectionQuestion'),
     description: t('descriptionAbandonSelection'),
     buttons: [
