@@ -10,6 +10,8 @@ interface Overlay {
   content: ReactNode;
   /** What lies below can't be reached while it is open. */
   modal: boolean;
+  /** It takes no taps, so none has to wait until it has come or gone. */
+  passive: boolean;
   /** False while it goes. */
   open: boolean;
   /** Called once it has gone. */
@@ -51,11 +53,11 @@ export interface OverlayHandle {
  * Draws something above the whole application, open modals included, until it is closed. It stays when the screen that
  * showed it is left.
  */
-export function showOverlay(content: ReactNode, { modal = false } = {}): OverlayHandle {
+export function showOverlay(content: ReactNode, { modal = false, passive = false } = {}): OverlayHandle {
   // What is typed would still go to the screen below.
   if (modal) hideKeyboard();
   const key = ++lastKey;
-  const show = (next: ReactNode) => put({ key, modal, content: next, open: true, whenGone: [] });
+  const show = (next: ReactNode) => put({ key, modal, passive, content: next, open: true, whenGone: [] });
   show(content);
   return {
     update: show,
@@ -130,12 +132,12 @@ const AppearanceContext = createContext<Appearance>({ progress: new Animated.Val
 /** How far the overlay that a component belongs to has appeared. */
 export const useAppearance = () => useContext(AppearanceContext);
 
-function Appearing({ overlay: { key, open, content } }: { overlay: Overlay }) {
+function Appearing({ overlay: { key, open, passive, content } }: { overlay: Overlay }) {
   const [progress] = useState(() => new Animated.Value(0));
   const [appeared, setAppeared] = useState(false);
 
   useEffect(() => {
-    const endMovement = startMovement();
+    const endMovement = passive ? () => {} : startMovement();
     const animation = Animated.timing(progress, {
       toValue: open ? 1 : 0,
       duration: APPEARING,
@@ -148,7 +150,7 @@ function Appearing({ overlay: { key, open, content } }: { overlay: Overlay }) {
       endMovement();
     });
     return () => animation.stop();
-  }, [open, key, progress]);
+  }, [open, key, passive, progress]);
 
   const phase = !open ? 'closing' : appeared ? 'open' : 'opening';
   return <AppearanceContext value={{ progress, phase }}>{content}</AppearanceContext>;

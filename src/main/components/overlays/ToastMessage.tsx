@@ -28,7 +28,7 @@ export function ToastMessage({ text, duration, position, ios = true, onPress }: 
     return;
   }
   last?.close();
-  const toast = showOverlay(<Pill text={text} inCentre={position === 'center'} />);
+  const toast = showOverlay(<Pill text={text} inCentre={position === 'center'} />, { passive: true });
   last = toast;
   setTimeout(() => toast.close(onPress), duration === 'long' ? LONG : SHORT);
 }
