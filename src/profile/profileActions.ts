@@ -1,3 +1,4 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
 import { setTimezone } from '../i18n';
 import type { PickedPicture } from '../main/platform/photos';
 import { warnMessage } from '../main/reporting/errorReporter';
@@ -22,25 +23,16 @@ import type { Json } from '../models/record';
 import { ProfileAPI } from './ProfileAPI';
 import { kindsFetched, territoriesFetched, timezonesFetched } from './profileState';
 
-// What the user may choose from. After a failure the list held before stays.
+/** Loads what the user may choose from. After a failure the list held before stays. */
+export const choices =
+  <Choice>(fetch: (token: string) => Promise<Choice[]>, fetched: (choices: Choice[]) => UnknownAction) =>
+  (onFailure = () => {}): AsyncAction<Promise<void>> =>
+  (dispatch, getState) =>
+    fetch(getUserToken(getState())).then((found) => void dispatch(fetched(found)), onFailure);
 
-export const fetchAccountKinds = (): AsyncAction<Promise<void>> => (dispatch, getState) =>
-  ProfileAPI.fetchAccountKinds(getUserToken(getState())).then(
-    (kinds) => void dispatch(kindsFetched(kinds)),
-    () => {},
-  );
-
-export const fetchTerritories = (): AsyncAction<Promise<void>> => (dispatch, getState) =>
-  ProfileAPI.fetchTerritories(getUserToken(getState())).then(
-    (territories) => void dispatch(territoriesFetched(territories)),
-    () => {},
-  );
-
-export const fetchTimezones = (): AsyncAction<Promise<void>> => (dispatch, getState) =>
-  ProfileAPI.fetchTimezones(getUserToken(getState())).then(
-    (timezones) => void dispatch(timezonesFetched(timezones)),
-    () => {},
-  );
+export const fetchAccountKinds = choices(ProfileAPI.fetchAccountKinds, kindsFetched);
+export const fetchTerritories = choices(ProfileAPI.fetchTerritories, territoriesFetched);
+export const fetchTimezones = choices(ProfileAPI.fetchTimezones, timezonesFetched);
 
 /** Hours are shown in the account's zone from now on, wherever they stand. */
 const followTimezone =

@@ -15,7 +15,7 @@ import { EditorHeader } from '../headers';
 import { fetchTimezones, updateProfile } from '../profileActions';
 import { getProfileTimezones } from '../profileState';
 import { profileStyles } from '../styles';
-import { useSaving } from '../useSaving';
+import { sayFailure, useSaving } from '../useSaving';
 import { describeLandingPage } from './DisplayDetail';
 import { describeTimezone, getTimezoneToDisplay } from './timezones';
 
@@ -66,7 +66,7 @@ export default function EditDisplayDetail() {
             title={t('profile.timezone')}
             buttonText={getTimezoneToDisplay(timezones, timezone)}
             options={timezones.length ? timezones : undefined}
-            onOpen={() => timezones.length || dispatch(fetchTimezones())}
+            onOpen={() => timezones.length || dispatch(fetchTimezones(sayFailure))}
             format={(zone) => describeTimezone(zone, '\n')}
             value={timezones.find((zone) => zone.isEqual(timezone))}
             compare={(zone, chosen) => zone.isEqual(chosen)}

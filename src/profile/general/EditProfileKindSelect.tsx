@@ -6,6 +6,7 @@ import { AccountKind } from '../../models/accountKind';
 import { fetchAccountKinds } from '../profileActions';
 import { getProfileKinds } from '../profileState';
 import { profileStyles } from '../styles';
+import { sayFailure } from '../useSaving';
 import { useProfileForm } from './ProfileForm';
 import { chooseKind } from './profileChanges';
 import { useLicenseRules } from './useLicenseRules';
@@ -35,7 +36,7 @@ export function EditProfileKindSelect() {
     <ItemPicker
       {...trigger}
       options={kinds.length ? kinds.filter(({ mnemonic = '' }) => !notOffered.includes(mnemonic)) : undefined}
-      onOpen={() => kinds.length || dispatch(fetchAccountKinds())}
+      onOpen={() => kinds.length || dispatch(fetchAccountKinds(sayFailure))}
       format={({ mnemonic = '' }) => tCode('accountKinds', mnemonic)}
       value={kind}
       compare={AccountKind.areEquals}

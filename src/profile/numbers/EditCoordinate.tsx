@@ -16,7 +16,7 @@ import { ContactMethodKind } from '../../models/contactMethod';
 import { EditorHeader, useGuardedEditor } from '../headers';
 import { MaterialInput } from '../MaterialInput';
 import { profileStyles } from '../styles';
-import { useSaving } from '../useSaving';
+import { sayFailure, useSaving } from '../useSaving';
 import { useCoordinateForm } from './CoordinateForm';
 import { fetchContactMethodKinds, saveCoordinate } from './coordinatesActions';
 import { changeKind, changesToSave, isMobile, isTelephone, shownNumber } from './editedNumber';
@@ -35,7 +35,7 @@ export default function EditCoordinate() {
   const hasConsole = useSelector(getHospitalDashboards).length > 0;
   const hasPhoneRegistry = useSelector(getPhoneRegistry);
   const { saving, save } = useSaving();
-  useGuardedEditor(Object.keys(changes).length > 0);
+  useGuardedEditor(Object.keys(changes).length > 0, saving);
 
   const { kind, displaySequence, extension, extraInformation, communicationPreference, visibility } = coordinate;
   return (
@@ -49,7 +49,10 @@ export default function EditCoordinate() {
         <ScrollView keyboardShouldPersistTaps="handled" style={profileStyles.page}>
           <View style={profileStyles.block}>
             <SectionTitle text={`${t('profile.coordinates.number')} ${displaySequence}`} />
-            <EditCoordinateKindSelect kind={kind} onChange={(chosen) => change(changeKind(coordinate, chosen))} />
+            <EditCoordinateKindSelect
+              kind={kind}
+              onChange={(chosen) => change(changeKind(coordinate, changes, chosen))}
+            />
             <Field>
               <PhoneFormatInput
                 number={shownNumber(coordinate, country)}
@@ -147,7 +150,7 @@ function EditCoordinateKindSelect({
       compare={ContactMethodKind.areEquals}
       value={kind}
       onSubmit={onChange}
-      onOpen={() => !areKnown && dispatch(fetchContactMethodKinds())}
+      onOpen={() => !areKnown && dispatch(fetchContactMethodKinds(sayFailure))}
       style={styles.picker}
     />
   );

@@ -5,6 +5,7 @@ import type { AsyncAction } from '../../main/store/action';
 import { Account } from '../../models/account';
 import type { ContactMethod, ContactMethodFields } from '../../models/contactMethod';
 import { ProfileAPI } from '../ProfileAPI';
+import { choices } from '../profileActions';
 import { contactMethodKindsFetched, coordinatesFetched, getCoordinates, isOwn } from './profileCoordinatesState';
 
 const newLoad = latest();
@@ -22,12 +23,7 @@ export const fetchCoordinates = (): AsyncAction<Promise<boolean>> => async (disp
   }
 };
 
-/** After a failure the kinds held before stay. */
-export const fetchContactMethodKinds = (): AsyncAction<Promise<void>> => (dispatch, getState) =>
-  ProfileAPI.fetchContactMethodKinds(getUserToken(getState())).then(
-    (kinds) => void dispatch(contactMethodKindsFetched(kinds)),
-    () => {},
-  );
+export const fetchContactMethodKinds = choices(ProfileAPI.fetchContactMethodKinds, contactMethodKindsFetched);
 
 let lastChange: Promise<void> = Promise.resolve();
 
@@ -55,7 +51,10 @@ const changeCoordinates =
   };
 
 /** The fields of a number that its owner has changed. */
-export type CoordinateChanges = Partial<ContactMethodFields>;
+export interface CoordinateChanges extends Partial<ContactMethodFields> {
+  /** The number as it stood before a kind was chosen that only has digits. */
+  telephone?: string;
+}
 
 /** Adds a new number, and one that was deleted elsewhere while it was edited. */
 export const saveCoordinate =

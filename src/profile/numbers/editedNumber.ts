@@ -12,11 +12,16 @@ const keepsExtension = ({ mnemonic = '' }: ContactMethodKind) =>
 export const shownNumber = ({ kind, number }: ContactMethod, country?: string) =>
   isTelephone(kind) ? formatNumber(number, country) : number;
 
-/** The fields that another kind brings with it. */
-export const changeKind = (coordinate: ContactMethod, kind: ContactMethodKind): CoordinateChanges => ({
-  kind,
-  ...(isTelephone(coordinate.kind) && !isTelephone(kind) && { number: plainNumber(coordinate.number) }),
-});
+/** The fields that another kind brings with it. Back from a mistake, the telephone number is whole again. */
+export function changeKind(
+  { kind: former, number }: ContactMethod,
+  { telephone }: CoordinateChanges,
+  kind: ContactMethodKind,
+): CoordinateChanges {
+  if (isTelephone(former) === isTelephone(kind)) return { kind };
+  if (isTelephone(former)) return { kind, number: plainNumber(number), telephone: number };
+  return telephone && number === plainNumber(telephone) ? { kind, number: telephone } : { kind };
+}
 
 /**
  * What a save changes. A number that nobody has touched stays as the service has it, also where it shows otherwise. A kind

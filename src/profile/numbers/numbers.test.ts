@@ -113,13 +113,17 @@ test('only what was touched is saved, and the last kind decides about its fields
   expect(shownNumber(ownWork, 'CA')).toBe('(514) 555-0102');
   expect(changesToSave(ownWork, { publicVisible: true }, 'CA')).toEqual({ publicVisible: true, countryCode: 'CA' });
 
-  const changes = { ...changeKind(ownWork, speedDial), extension: '7' };
+  const changes = { ...changeKind(ownWork, {}, speedDial), extension: '7' };
   expect(changes.number).toBe('5145550102');
   expect(changesToSave(ownWork.merge(changes), changes, 'CA')).toMatchObject({ number: '5145550102', extension: '' });
 
-  const back = { ...changes, ...changeKind(ownWork.merge(changes), ownWork.kind) };
+  const back = { ...changes, ...changeKind(ownWork.merge(changes), changes, ownWork.kind) };
   expect(changesToSave(ownWork.merge(back), back, 'CA')).toMatchObject({ number: '(514) 555-0102', extension: '7' });
   expect(shownNumber(ownWork.merge({ kind: speedDial, number: '15145550102' }), 'CA')).toBe('15145550102');
+
+  const abroad = ownWork.set('number', '+33 1 45 67 89 01');
+  const mistaken = changeKind(abroad, {}, speedDial);
+  expect(changeKind(abroad.merge(mistaken), mistaken, ownWork.kind).number).toBe('+33 1 45 67 89 01');
 });
 
 /** The caret is a bar. */
