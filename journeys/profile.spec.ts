@@ -85,9 +85,12 @@ test('what is being typed outlives news about a licence, and a refused save', as
   await save(page);
   await expect(page.getByText('An error occurred.')).toBeVisible();
   await expect(field(page, 'First name')).toHaveValue('Adah');
+  // What has been changed elsewhere by then stays.
+  await (await hospital.as('ada.moreau')).ask('PUT api/v2/account', { lastName: 'Roy' });
   await save(page);
   await expect(field(page, 'First name')).toHaveCount(0);
   await expect(page.getByText('Adah', { exact: true })).toBeVisible();
+  await expect(page.getByText('Roy', { exact: true })).toBeVisible();
 });
 
 test('a nurse adds her first licence and has it validated', async ({ signIn, hospital }) => {

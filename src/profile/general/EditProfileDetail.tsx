@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { ScrollView, View } from 'react-native';
 import { t } from '../../i18n';
 import { Touchable } from '../../main/components/buttons/Touchable';
@@ -25,7 +26,8 @@ import { useLicenseRules } from './useLicenseRules';
 /** Who the user is, to be changed and saved in one go. */
 export default function EditProfileDetail() {
   const dispatch = useDispatch();
-  const { saved, account, city, change } = useProfileForm();
+  const { saved, changes, account, change } = useProfileForm();
+  const { city, licenses: _, ...others } = changes;
   const { kind } = useLicenseRules(account.kind);
   const { saving, save } = useSaving();
 
@@ -34,13 +36,13 @@ export default function EditProfileDetail() {
   const licenses = licensesToSave(saved, account, needsLicense);
   const hasOtherLicenses = License.haveBeenModified(saved.licenses, licenses);
   const isChanged = Account.hasBeenModified(saved, account) || hasOtherLicenses || !!city;
-  useGuardedEditor(isChanged);
+  // What is typed in a screen above isn't in the form yet.
+  const isCovered = !useIsFocused();
+  useGuardedEditor(isChanged || isCovered, saving);
 
   const press = () => {
-    const { firstName, lastName, kind: newKind, specialty } = account;
-    const changes = { firstName, lastName, kind: newKind, specialty, ...(hasOtherLicenses && { licenses }) };
     save(
-      () => dispatch(updateProfile(changes, city)),
+      () => dispatch(updateProfile({ ...others, ...(hasOtherLicenses && { licenses }) }, city)),
       ({ status }) => {
         if (status !== 403) return sayFailure();
         ToastMessage({ text: t('profile.licenseValidation.emrManagedError'), position: 'center', duration: 'long' });
@@ -96,7 +98,7 @@ export default function EditProfileDetail() {
             <>
               <View style={ApplicationStyles.separator} />
               {/* Each kind has specialties of its own. */}
-              <EditProfileSpecialtySelect key={kind?.mnemonic} kindId={kind?.id} />
+              <EditProfileSpecialtySelect key={kind?.id} kindId={kind?.id} />
             </>
           )}
           {needsLicense && <EditProfileLicenses />}

@@ -17,7 +17,7 @@ const ProfileFormContext = createContext<ProfileForm>({ changes: {}, change: () 
 export function useProfileForm() {
   const { changes, change } = useContext(ProfileFormContext);
   const saved = useSelector(getSessionAccount) ?? new Account();
-  return { saved, account: applyChanges(saved, changes), city: changes.city, change };
+  return { saved, changes, account: applyChanges(saved, changes), change };
 }
 
 /** The screens that fill the general information together. */
