@@ -417,6 +417,58 @@ async function measureThread() {
   await page.context().close();
 }
 
+// Secure messages
+
+async function openMail() {
+  const { page } = await openChat('Alma Rivard');
+  await page.waitForTimeout(2000);
+  const tab = page.getByRole('tab', { name: 'Communications' });
+  const time = await tap(tab, '//*[@role="tab"][2][@aria-selected="true"]');
+  await page.waitForTimeout(1000);
+  return { page, time };
+}
+
+async function measureMail() {
+  const { page, time } = await openMail();
+  note('Secure messages: their tab', time, 'ms');
+  const row = page.getByRole('button', { name: /Weekend rota/ });
+  note('Secure messages: a subject', await tap(row, '//h1[text()="Weekend rota"]'), 'ms');
+  await page.getByRole('button', { name: 'Back', exact: true }).click();
+  await page.waitForTimeout(1000);
+  note('Secure messages: a thread', await tap(row, '//*[starts-with(text(), "Opened by")]'), 'ms');
+  await page.getByRole('button', { name: 'Back', exact: true }).click();
+  await page.waitForTimeout(1000);
+
+  const text = page.getByPlaceholder('Message', { exact: true });
+  const openForm = async () => {
+    await page.getByRole('button', { name: 'Add', exact: true }).click();
+    const item = page.getByRole('button', { name: 'Communications', exact: true });
+    return tap(item, '//textarea[@placeholder="Message"]');
+  };
+  const close = async () => {
+    await page.getByRole('button', { name: 'Back', exact: true }).click();
+    await text.waitFor({ state: 'detached' });
+    // So soon after the first tap, another would count as its second half.
+    await page.waitForTimeout(750);
+  };
+  const openManyTimes = async () => {
+    for (let times = 0; times < 20; times++) {
+      await openForm();
+      await close();
+    }
+  };
+  note('A new secure message: the first tap', await openForm(), 'ms');
+  await close();
+  await openManyTimes();
+  const before = await heap(page);
+  await openManyTimes();
+  note('A new secure message: memory that 20 forms leave behind', (await heap(page)) - before, 'KB');
+  note('A new secure message: its form', await openForm(), 'ms');
+  await text.focus();
+  await measureKeys(page, 'A new secure message: a key');
+  await page.context().close();
+}
+
 // Contacts
 
 async function measureSearch() {
@@ -651,6 +703,7 @@ await measureAbsence();
 await measureChat();
 await measureThread();
 await measureDetail('A thread', /^EMERG team/, 'EMERG team', 'Message');
+await measureMail();
 await measureDetail('A colleague', 'Clara Ahmed', 'Clara Ahmed', 'Contacts');
 await measureSearch();
 await measurePicker();

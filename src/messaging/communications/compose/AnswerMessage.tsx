@@ -70,7 +70,7 @@ export function AnswerMessage(writing: Pick<Answer, 'replyMode' | 'replyToMessag
       />
       <ScrollView
         keyboardShouldPersistTaps="handled"
-        keyboardDismissMode="on-drag"
+        keyboardDismissMode="interactive"
         style={styles.screen}
         contentContainerStyle={styles.blocks}
       >

@@ -54,7 +54,7 @@ export function NewMessage({ initial }: { initial: DraftMessage }) {
       />
       <ScrollView
         keyboardShouldPersistTaps="handled"
-        keyboardDismissMode="on-drag"
+        keyboardDismissMode="interactive"
         style={styles.screen}
         contentContainerStyle={styles.blocks}
       >
