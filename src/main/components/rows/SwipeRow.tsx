@@ -1,12 +1,15 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import ReanimatedSwipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable';
-import Animated from 'react-native-reanimated';
+import { Gesture, GestureDetector } from 'react-native-gesture-handler';
+import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
 import { ignoreClickAfterDrag } from '../../platform/dragEnd';
 import { Colors } from '../../theme';
+import { Touchable } from '../buttons/Touchable';
 
 const COLLAPSE = 300;
 const collapsing = { transitionProperty: 'height', transitionDuration: COLLAPSE } as const;
+const SPRING = { mass: 2, stiffness: 700, damping: 75, overshootClamping: true };
 
 /** Closes the row that is open in some list. Only one is. */
 let closeOpenRow: (() => void) | undefined;
@@ -24,13 +27,26 @@ interface Props {
   children: (onPress: (action: () => void) => void) => ReactNode;
 }
 
-/** A row that is swiped to the left to reach what can be done with it. Lists give it the id of its thing as `key`. */
+/**
+ * A row that is swiped to the left to reach what can be done with it. Lists give it the id of its thing as `key`, and draw
+ * many at once: what only an open row needs is there while it is open.
+ */
 export function SwipeRow({ height, openWidth, renderActions, children }: Props) {
-  const swipeable = useRef<SwipeableMethods>(null);
   const [isOpen, setIsOpen] = useState(false);
   const [isGone, setIsGone] = useState(false);
+  /** How far the row has moved, and where it was when the finger came. */
+  const offset = useSharedValue(0);
+  const start = useSharedValue(0);
 
-  const [close] = useState(() => () => swipeable.current?.close());
+  const moveTo = (place: number, velocity: number) => {
+    'worklet';
+    const settle = (finished?: boolean) => {
+      'worklet';
+      if (finished && place === 0) scheduleOnRN(setIsOpen, false);
+    };
+    offset.set(withSpring(place, { ...SPRING, velocity }, settle));
+  };
+  const [close] = useState(() => () => moveTo(0, 0));
   useEffect(
     () => () => {
       if (closeOpenRow === close) closeOpenRow = undefined;
@@ -52,33 +68,48 @@ export function SwipeRow({ height, openWidth, renderActions, children }: Props) 
     setIsGone(false);
   };
 
+  const begin = () => {
+    ignoreClickAfterDrag();
+    if (closeOpenRow !== close) closeOpenRow?.();
+    closeOpenRow = close;
+    setIsOpen(true);
+  };
+  const swipe = Gesture.Pan()
+    // Only to the left, and back again.
+    .activeOffsetX([-10, isOpen ? 10 : Number.MAX_SAFE_INTEGER])
+    .onStart(() => {
+      start.set(offset.get());
+      scheduleOnRN(begin);
+    })
+    .onUpdate(({ translationX }) => {
+      const place = Math.min(start.get() + translationX, 0);
+      // Beyond its actions it follows the finger unwillingly.
+      offset.set(place < -openWidth ? -openWidth + (place + openWidth) / 8 : place);
+    })
+    .onEnd(({ translationX, velocityX }) => {
+      const moved = translationX + velocityX / 20;
+      const opens = start.get() < 0 ? moved < openWidth / 3 : moved < -openWidth / 3;
+      moveTo(opens ? -openWidth : 0, velocityX);
+    });
+  const sliding = useAnimatedStyle(() => ({ transform: [{ translateX: offset.get() }] }));
+
   return (
-    <Animated.View style={[styles.row, collapsing, { height: isGone ? 0 : height }]}>
-      <ReanimatedSwipeable
-        ref={swipeable}
-        rightThreshold={openWidth / 3}
-        overshootFriction={8}
-        // Only to the left, and back again.
-        dragOffsetFromLeftEdge={isOpen ? 10 : Number.MAX_SAFE_INTEGER}
-        onSwipeableOpenStartDrag={() => {
-          ignoreClickAfterDrag();
-          if (closeOpenRow !== close) closeOpenRow?.();
-          closeOpenRow = close;
-          setIsOpen(true);
-        }}
-        onSwipeableCloseStartDrag={ignoreClickAfterDrag}
-        onSwipeableClose={() => setIsOpen(false)}
-        renderRightActions={() => (
-          <View style={{ width: openWidth, height }}>{isOpen && renderActions({ close, remove })}</View>
+    <GestureDetector gesture={swipe} touchAction="pan-y">
+      <Animated.View style={[styles.row, collapsing, { height: isGone ? 0 : height }]}>
+        {isOpen && (
+          <View style={[styles.actions, { width: openWidth, height }]}>{renderActions({ close, remove })}</View>
         )}
-      >
-        <View style={[styles.visible, { height }]}>{children(press)}</View>
-      </ReanimatedSwipeable>
-    </Animated.View>
+        <Animated.View style={[styles.visible, { height }, sliding]}>
+          {children(press)}
+          {isOpen && <Touchable aria-hidden focusable={false} onPress={close} style={StyleSheet.absoluteFill} />}
+        </Animated.View>
+      </Animated.View>
+    </GestureDetector>
   );
 }
 
 const styles = StyleSheet.create({
   row: { overflow: 'hidden' },
+  actions: { position: 'absolute', right: 0 },
   visible: { backgroundColor: Colors.primary, borderBottomWidth: 1, borderColor: Colors.divider },
 });
