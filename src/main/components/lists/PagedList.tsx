@@ -55,6 +55,8 @@ export function PagedList<Row>({
       // While one searches, a row answers the first tap, and the keyboard goes when the list is moved.
       keyboardShouldPersistTaps="handled"
       {...useHandScroll(Keyboard.dismiss)}
+      // A screenful at once: two by two, each pair is measured and drawn before the next.
+      overrideProps={{ initialDrawBatchSize: 12 }}
       {...list}
       data={rows}
       ListEmptyComponent={instead}

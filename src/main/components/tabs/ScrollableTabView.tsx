@@ -3,6 +3,7 @@ import {
   isValidElement,
   type ReactElement,
   type ReactNode,
+  useDeferredValue,
   useEffect,
   useEffectEvent,
   useRef,
@@ -48,6 +49,8 @@ export function ScrollableTabView({
   const pager = useRef<ScrollView>(null);
   const [activeTab, setActiveTab] = useState(initialPage);
   const [width, setWidth] = useState(useWindowDimensions().width);
+  // Nobody waits for a page that isn't shown yet.
+  const showsAll = useDeferredValue(true, false);
   const pages = Children.toArray(children).filter((child) => isValidElement<PageProps>(child));
   // The pages may not be laid out yet: then they start with this one.
   const [asked, setAsked] = useState(initialPage);
@@ -102,7 +105,7 @@ export function ScrollableTabView({
       >
         {pages.map((page, index) => (
           <View key={page.key} aria-hidden={index !== activeTab} style={{ width, height: '100%' }}>
-            {page}
+            {(showsAll || index === activeTab) && page}
           </View>
         ))}
       </ScrollView>
