@@ -14,6 +14,15 @@ const SPRING = { mass: 2, stiffness: 700, damping: 75, overshootClamping: true }
 /** Closes the row that is open in some list. Only one is. */
 let closeOpenRow: (() => void) | undefined;
 
+function closeOthers(close: () => void) {
+  if (closeOpenRow !== close) closeOpenRow?.();
+  closeOpenRow = close;
+}
+
+function forget(close: () => void) {
+  if (closeOpenRow === close) closeOpenRow = undefined;
+}
+
 interface Props {
   height: number;
   /** How far the row opens: as wide as its actions. */
@@ -47,12 +56,7 @@ export function SwipeRow({ height, openWidth, renderActions, children }: Props) 
     offset.set(withSpring(place, { ...SPRING, velocity }, settle));
   };
   const [close] = useState(() => () => moveTo(0, 0));
-  useEffect(
-    () => () => {
-      if (closeOpenRow === close) closeOpenRow = undefined;
-    },
-    [close],
-  );
+  useEffect(() => () => forget(close), [close]);
 
   /** A tap on any row closes the one that is open, which does nothing else. */
   const press = (action: () => void) => {
@@ -70,8 +74,7 @@ export function SwipeRow({ height, openWidth, renderActions, children }: Props) 
 
   const begin = () => {
     ignoreClickAfterDrag();
-    if (closeOpenRow !== close) closeOpenRow?.();
-    closeOpenRow = close;
+    closeOthers(close);
     setIsOpen(true);
   };
   const swipe = Gesture.Pan()
