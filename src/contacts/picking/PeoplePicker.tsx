@@ -74,10 +74,7 @@ function useRecipientSearch(text: string, chosen: Recipient[], params: Parameter
   const dispatch = useDispatch();
   // A search that follows a choice at once has to know it before the screen does.
   const excluded = useRef(chosen);
-  const { search, searchSoon, ...pages } = usePages(
-    (query, page) => dispatch(searchRecipients(query, page, excluded.current, params)),
-    keyOf,
-  );
+  const pages = usePages((query, page) => dispatch(searchRecipients(query, page, excluded.current, params)), keyOf);
 
   const [suggested, setSuggested] = useState({ from: pages.rows, rows: pages.rows });
   const isSuggestion = pages.query === '';
@@ -85,19 +82,21 @@ function useRecipientSearch(text: string, chosen: Recipient[], params: Parameter
     setSuggested({ from: pages.rows, rows: joinPages(suggested.rows, pages.rows, keyOf) });
   }
 
-  // Until the answer to a text comes, too.
+  // Until the answer to a text comes, too: its letters needn't draw the rows again.
   const showsSuggestions = text === '' || (isSuggestion && pages.load !== 'failed');
-  const found = {
-    ...pages,
-    ...(showsSuggestions && { rows: suggested.rows }),
-    ...(text === '' && !isSuggestion && { hasMore: true, onMore: pages.onReload }),
-  };
+  const hasLeftSearch = text === '' && !isSuggestion;
   return {
-    found: { ...found, rows: without(found.rows, chosen) },
-    searchSoon,
+    found: {
+      rows: without(showsSuggestions ? suggested.rows : pages.rows, chosen),
+      load: pages.load,
+      hasMore: hasLeftSearch || pages.hasMore,
+      onReload: pages.onReload,
+      onMore: hasLeftSearch ? pages.onReload : pages.onMore,
+    },
+    searchSoon: pages.searchSoon,
     restart(next: Recipient[]) {
       excluded.current = next;
-      search('');
+      pages.search('');
     },
   };
 }
