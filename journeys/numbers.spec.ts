@@ -138,6 +138,22 @@ test('numbers are put in order and deleted; what is refused comes back', async (
   await expect.poll(held).toEqual(['pager', 'mobile']);
 });
 
+test('a row goes on by keys from where it is seen, while the service is still busy', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openNumbers(page);
+  await hospital.fault({ method: 'PUT', path: LIST, delay: 1000, times: 3 });
+  const saves = () => hospital.requests(`PUT ${LIST}`);
+  const mobile = handle(page, 'Mobile');
+  await mobile.press('ArrowDown');
+  await mobile.press('ArrowDown');
+  await expect.poll(saves).toHaveLength(2);
+  await mobile.press('ArrowUp');
+  await expect.poll(saves).toHaveLength(3);
+  expect((await saves())[2]?.body).toMatchObject({
+    contactMethods: [{ number: '5145550102' }, { number: '5145550101' }, { number: '5145550103' }],
+  });
+});
+
 test('whoever leaves the editor is asked first', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await openNumbers(page);

@@ -52,7 +52,8 @@ function CoordinatesList({ coordinates }: { coordinates: ContactMethod[] }) {
   const change = async (next: ContactMethod[], save: AsyncAction<Promise<void>>) => {
     setChanged(next);
     await dispatch(save).catch(sayFailure);
-    setChanged(undefined);
+    // The keys of a row can have moved it further.
+    setChanged((last) => (last === next ? undefined : last));
   };
   const order = (next: ContactMethod[]) => {
     if (next.some((coordinate, index) => coordinate !== shown[index])) change(next, orderCoordinates(next));
