@@ -84,13 +84,15 @@ test('a call is logged and dialled, also when the log is refused', async ({ sign
   page.on('request', (request) => request.url().startsWith('tel:') && dialled.push(request.url()));
   await openProfile(page, 'Ann Lee');
   await expect(row(page, 'Mobile Prefers SMS')).toBeVisible();
-  await row(page, '(514) 555-0002 #4415').click();
+  await row(page, '(514) 555-0002 #4415').dblclick();
   await expect.poll(() => dialled).toEqual(['tel:+15145550002']);
 
+  await page.clock.fastForward(1000);
   await hospital.fault({ method: 'POST', path: 'api/v2/tracking/communication', status: 500 });
   await row(page, '(514) 555-0002 #4415').click();
   await expect.poll(() => dialled).toHaveLength(2);
   const logs = await hospital.requests('POST api/v2/tracking/communication');
+  expect(logs).toHaveLength(2);
   const [first, second] = logs.map(({ body }) => body as { guid: string });
   expect(first).toEqual({
     guid: expect.stringMatching(/^[\da-f]{8}-[\da-f]{4}-4[\da-f]{3}-/),

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { t, tCode } from '../../i18n';
 import { Touchable } from '../../main/components/buttons/Touchable';
+import { useThrottledTap } from '../../main/components/buttons/useThrottledTap';
 import { Icon } from '../../main/components/icons/Icon';
 import { CoordinatesListItemTag, PrivateTag } from '../../main/components/labels/CoordinatesListItemTag';
 import { PendoEvents, trackEvent } from '../../main/reporting/analytics';
@@ -74,10 +75,10 @@ export function ContactMethodItem({
         recipientRequirementId: requirementId,
       }),
     );
-  const call = () => {
+  const call = useThrottledTap(() => {
     trackEvent(PendoEvents.ACTION_CONTACT_PROFILE_CLICK_CALL, { source: actionSourcePendo });
     onCall(logCall, account, contactMethod);
-  };
+  });
 
   return (
     <Touchable onPress={call} style={styles.row} pressedStyle={styles.pressed}>
