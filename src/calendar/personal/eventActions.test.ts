@@ -86,20 +86,22 @@ describe('taking a task off', () => {
     await store.dispatch(deleteSchedule(task));
     expect(isShown()).toBe(shown);
   });
-
-  test('fails when the service refuses it', async () => {
-    await expect(store.dispatch(deleteSchedule(task))).rejects.toMatchObject({ status: 404 });
-  });
 });
 
-test.each([
-  ['has gone already counts as deleted', 404, true],
-  ['may not be deleted stays', 403, false],
-])('a meeting that %s', async (_, status, isDeleted) => {
-  service.answers = { [`DELETE api/v2/meeting_events/${single.id}`]: status };
-  const deletion = store.dispatch(deleteMeeting(single, true));
-  if (isDeleted) await deletion;
-  else await expect(deletion).rejects.toMatchObject({ status });
+describe.each([
+  ['a meeting', `meeting_events/${single.id}`, deleteMeeting(single, true)],
+  ['a task', `schedule_events/${parseSchedule(nightJson).id}`, deleteSchedule(parseSchedule(nightJson))],
+])('%s', (_, path, deletion) => {
+  test('that has gone already counts as deleted', async () => {
+    service.answers = { [`DELETE api/v2/${path}`]: 404 };
+    await store.dispatch(deletion);
+    expect(store.getState().error.event).toBeUndefined();
+  });
+
+  test('that may not be deleted stays', async () => {
+    service.answers = { [`DELETE api/v2/${path}`]: 403 };
+    await expect(store.dispatch(deletion)).rejects.toMatchObject({ status: 403 });
+  });
 });
 
 describe('attendees', () => {

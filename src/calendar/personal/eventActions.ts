@@ -8,7 +8,7 @@ import { Meeting, type MeetingAnswer } from '../../models/meeting';
 import { parseList } from '../../models/record';
 import { parsePreview } from '../../models/trades/parse';
 import type { Schedule } from '../../models/trades/schedule';
-import { RecurrencesAnswerKind, type RecurrencesInvitationAnswerKind } from '../editing/eventChanges';
+import { acceptGone, RecurrencesAnswerKind, type RecurrencesInvitationAnswerKind } from '../editing/eventChanges';
 import { setFetchMeetingHasError } from '../editing/meeting/meetingState';
 import { clearOwnershipTransfer, refreshOwnershipTransfer } from '../editing/transfer/ownershipTransferState';
 import { Attendee } from './attendee';
@@ -117,7 +117,9 @@ export const answerRecEvent =
 export const deleteSchedule =
   (schedule: Schedule): AsyncAction<Promise<void>> =>
   async (dispatch) => {
-    await dispatch(sendChange((token) => EventAPI.deleteSchedule(token, schedule.id, schedule.group?.id)));
+    await dispatch(
+      sendChange((token) => EventAPI.deleteSchedule(token, schedule.id, schedule.group?.id).catch(acceptGone)),
+    );
     await dispatch(refreshEvents(schedule.startTime));
   };
 

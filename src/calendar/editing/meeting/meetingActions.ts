@@ -1,5 +1,4 @@
 import { PendoEvents, trackEvent } from '../../../main/reporting/analytics';
-import type { RequestFailure } from '../../../main/rest/client';
 import { getUserToken } from '../../../main/session/authenticationState';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import type { AsyncAction } from '../../../main/store/action';
@@ -11,6 +10,7 @@ import { Events } from '../../personal/events';
 import { getEvents } from '../../personal/personalCalendarState';
 import { ShiftAPI } from '../../shifts/ShiftAPI';
 import {
+  acceptGone,
   eventCreated,
   eventDeleted,
   eventDeletionFailed,
@@ -123,10 +123,7 @@ const deleteEvent =
   async (dispatch, getState) => {
     dispatch(eventDeletionRequested());
     try {
-      await send(getUserToken(getState())).catch((failure: Partial<RequestFailure>) => {
-        // It has gone already: by an earlier try whose answer was lost, or by somebody else.
-        if (failure.status !== 404) throw failure;
-      });
+      await send(getUserToken(getState())).catch(acceptGone);
       dispatch(eventDeleted(event, answerKind));
     } catch (error) {
       dispatch(eventDeletionFailed());
