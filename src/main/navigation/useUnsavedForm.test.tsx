@@ -22,6 +22,7 @@ const root = oneOf({
     messaging: Screen,
     AbsenceModalNavigator: stack({ addAbsence: Form }),
     itemPicker: Screen,
+    peoplePicker: Form,
   }),
   Authentication: Screen,
 });
@@ -95,4 +96,13 @@ test('a tapped notification waits for the answer, also while something lies abov
   tap();
   answer('CANCEL');
   expect([front(), held()]).toEqual(['messaging', 42]);
+});
+
+test('who agrees to leave a form leaves the one below it too', () => {
+  openForm();
+  act(() => void openAny('peoplePicker'));
+  act(() => void openRoute('messaging'));
+  answer('CANCEL');
+  expect(front()).toBe('messaging');
+  expect(ask).toHaveBeenCalledTimes(1);
 });

@@ -23,6 +23,8 @@ interface Options {
 const beyondSession: (RouteName | undefined)[] = ['Authentication', 'Startup'];
 const endsSession = ({ payload }: NavigationAction) =>
   beyondSession.includes((payload as { name?: RouteName } | undefined)?.name);
+/** Its user has left another form for it, above this one: the same question again would seem not to have been heard. */
+const isAgreed = ({ payload }: NavigationAction) => !!payload && 'isAgreed' in payload;
 const isOwnWayOut = ({ type }: NavigationAction) => type === 'GO_BACK' || type === 'POP';
 
 export const askToLeave = (leave: () => void) =>
@@ -49,14 +51,15 @@ export function useUnsavedForm(isChanged: boolean, { asksOnBack = false, beforeL
   // Closed by a save meanwhile, the form has nothing left to ask.
   useEffect(() => () => question.current?.close(), []);
   usePreventRemove(isChanged, ({ data: { action } }) => {
-    if (isClosing(action) || endsSession(action) || (isOwnWayOut(action) && !asksOnBack)) {
+    const needsNoAnswer = isAgreed(action) && beforeLeaving === askToLeave;
+    if (isClosing(action) || endsSession(action) || needsNoAnswer || (isOwnWayOut(action) && !asksOnBack)) {
       navigation.dispatch(action);
       return;
     }
     const putBack = dispatch(holdNotification());
     question.current = beforeLeaving(() => {
       putBack();
-      navigation.dispatch(action);
+      navigation.dispatch({ ...action, payload: { ...action.payload, isAgreed: true } });
     });
   });
 }
