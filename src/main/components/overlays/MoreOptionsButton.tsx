@@ -36,7 +36,8 @@ export function MoreOptionsButton({ moreOptionsItems, circleButtonColor, circleB
 
   return (
     <Floating away={away}>
-      <View ref={button}>
+      {/* It may still rise or sink with the snack bar, away from the menu's own button. */}
+      <View ref={button} style={frame && styles.hidden}>
         <CircleButton
           icon={{ name: circleButtonIcon, color: Colors.primary, size: Metrics.icons.small }}
           label={t('spoken.add')}
@@ -102,6 +103,7 @@ const shadow = '0 2px 6px rgba(0, 0, 0, 0.25)';
 
 const styles = StyleSheet.create({
   circle: { width: size, height: size },
+  hidden: { opacity: 0 },
   column: { alignItems: 'flex-end', justifyContent: 'flex-end', gap: Metrics.regularMargin, pointerEvents: 'box-none' },
   item: { flexDirection: 'row', alignItems: 'center', gap: Metrics.regularMargin },
   label: {
