@@ -38,6 +38,7 @@ test('a thread hears of its own conversation only, also where the event names no
   handlers.mess_new?.({ ...message, accountId: ana.id }, 'presence-messaging_conversation-7');
   const [received, handshake] = added.mock.lastCall ?? [];
   expect([received.isOwner(), received.id, handshake]).toEqual([true, 9, 'a-1']);
+  expect(received.authorAccountInfo.isConfirmed).toBe(true);
 });
 
 test('the list keeps hearing who is there when a thread that asked first has closed', () => {

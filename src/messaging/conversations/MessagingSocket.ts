@@ -17,9 +17,9 @@ const globalChannel = (viewer: Account) => `presence-messaging_global-${viewer.i
 const conversationChannel = (conversationId: number) => `presence-messaging_conversation-${conversationId}`;
 const statusChannel = (accountId?: number) => `presence-account_status-${accountId}`;
 
-/** The author, who stands among the fields of the message itself. */
+/** The author, who stands among the fields of the message itself. Whoever writes has activated the account. */
 const authorOf = ({ accountId: id, firstName, lastName, profilePictureUrl, admin }: Json) =>
-  Account.parse({ id, firstName, lastName, profilePictureUrl, isConversationAdmin: admin });
+  Account.parse({ id, firstName, lastName, profilePictureUrl, isConversationAdmin: admin, is_confirmed: true });
 
 const onGlobal = (event: string, handler: (payload: Json) => void) =>
   SocketService.onEvent(event, handler, CONTEXTS.GLOBAL_CONTEXT);
