@@ -37,6 +37,19 @@ test.describe('on a short phone', () => {
   });
 });
 
+test('what is sent before the first page has come shows at once', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await hospital.fault({ path: 'api/v2/conversations/*/thread', status: 500 });
+  await openThread(page, /and 4 others/);
+  await expect(page.getByRole('button', { name: 'Retry' })).toBeVisible();
+  await field(page).fill('On my way');
+  await send(page);
+  await expect(page.getByText('On my way', { exact: true })).toBeInViewport();
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(page.getByText('Two ambulances in five minutes')).toBeVisible();
+  await expect(page.getByText('On my way', { exact: true })).toHaveCount(1);
+});
+
 test('a refused "mark as read" leaves its button', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await openThread(page, /and 4 others/);

@@ -11,6 +11,7 @@ import { Layer } from '../../main/platform/Layer';
 import { useNetworkInfo } from '../../main/platform/network';
 import { shared } from '../../main/rest/latest';
 import { useDispatch, useSelector } from '../../main/store/hooks';
+import { Metrics } from '../../main/theme';
 import { MessagingBetaCard } from '../../promo/MessagingBetaCard';
 import { fetchConversation, markConversationAsRead } from '../conversations/conversationsActions';
 import { getConversationById } from '../conversations/conversationsState';
@@ -26,9 +27,12 @@ import { ConversationThreadToolBar } from './composer/ConversationThreadToolBar'
 import { getRowsSelectionActivated } from './conversationRowsState';
 import {
   getIsMentionning,
+  getThreadRows,
   removeAllAddMessagePendingActions,
   resetConversationThreadState,
 } from './conversationThreadState';
+import { ConversationThreadRow } from './rows/ConversationThreadRow';
+import { keyOfRow } from './rows/threadRows';
 import { addFailedMessageToPendingAction, retryFailedMessages } from './sendingMessages';
 import { selectConversation } from './threadActions';
 import { useThreadNews } from './threadNews';
@@ -63,9 +67,19 @@ function Thread({ conversationId }: { conversationId: number }) {
 
   const content = () => {
     if (hasFailed) return <LoadingFailed onRetry={retry} />;
-    if (!pages.hasFirst && pages.load === 'failed') return <LoadingFailed onRetry={pages.retry} />;
-    if (!conversation || !pages.hasFirst) return <SkeletonLayout preset="conversationThread" />;
-    return <ConversationThreadList ref={list} conversation={conversation} pages={pages} markAsRead={markAsRead} />;
+    if (conversation && pages.hasFirst) {
+      return <ConversationThreadList ref={list} conversation={conversation} pages={pages} markAsRead={markAsRead} />;
+    }
+    return (
+      <>
+        {!pages.hasFirst && pages.load === 'failed' ? (
+          <LoadingFailed onRetry={pages.retry} />
+        ) : (
+          <SkeletonLayout preset="conversationThread" />
+        )}
+        <WrittenMeanwhile isPrivate={!!conversation?.private} />
+      </>
+    );
   };
   return (
     <>
@@ -100,6 +114,20 @@ function Thread({ conversationId }: { conversationId: number }) {
         {isRecording && <AudioRecorder conversationId={conversationId} onClose={() => setRecording(false)} />}
       </KeyboardAwareView>
     </>
+  );
+}
+
+/** What has been sent, or has come, before the first page. */
+function WrittenMeanwhile({ isPrivate }: { isPrivate: boolean }) {
+  const rows = useSelector(getThreadRows).filter(({ message }) => !message.system());
+  return (
+    rows.length > 0 && (
+      <View style={styles.meanwhile}>
+        {rows.map((row) => (
+          <ConversationThreadRow key={keyOfRow(row)} row={row} isPrivate={isPrivate} />
+        ))}
+      </View>
+    )
   );
 }
 
@@ -143,5 +171,6 @@ function useFailedMessages(conversationId: number) {
 
 const styles = StyleSheet.create({
   list: { flex: 1 },
+  meanwhile: { paddingBottom: Metrics.largeMargin },
   hidden: { display: 'none' },
 });
