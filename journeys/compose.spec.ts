@@ -62,6 +62,8 @@ test('a message reaches a person, a group and a list, and is a draft until then'
 test('what is written in a lift waits for the network, and can be gone on with', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await openMail(page);
+  // The form's script comes behind the first screen.
+  await page.waitForLoadState('networkidle');
   await page.context().setOffline(true);
   await openForm(page);
   await subject(page).fill('Night');
@@ -175,4 +177,20 @@ test('a forward passes on what was written up to a comment, and opens as a messa
   expect(rest).toEqual({ attachment_ids: [], forward_to: [{ id: 2, type: 'account' }] });
   expect(quote).toMatch(/^FYI<br><br><blockquote>/);
   expect(quote.split('From: ')).toHaveLength(3);
+});
+
+test('a draft that was sent from another device opens as a message', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  // The news of it don't come through.
+  await page.route('**/messages/8041?*do_not_mark_as_read=true', (route) => route.abort());
+  await openMail(page);
+  const draft = { draft: false, state: 'draft', subject: 'Vacation cover', text: 'Could you take my clinic?' };
+  const ada = await hospital.as('ada.moreau');
+  const sent = await ada.ask(`PUT ${messages}/8041`, { ...draft, recipients: [{ id: 1, type: 'account' }] });
+  expect(sent.status).toBe(204);
+  await row(page, 'DRAFT').filter({ hasText: 'Vacation cover' }).click();
+  await expect(page.getByRole('heading', { name: 'Vacation cover' })).toBeVisible();
+  await expect(page.getByText('Could you take my clinic?').filter({ visible: true })).toBeVisible();
+  await press(page, 'Back');
+  await expect(row(page, 'DRAFT').filter({ hasText: 'Vacation cover' })).toHaveCount(0);
 });

@@ -56,8 +56,11 @@ export const CommunicationsAPI = {
   fetchMessage: async (token: string, accountId: Id, messageId: number, doNotMarkAsRead = false) =>
     Message.parse(await fetchJson(token, accountId, messageId, doNotMarkAsRead)),
 
-  fetchDraft: async (token: string, accountId: Id, messageId: number) =>
-    DraftMessage.parse(await fetchJson(token, accountId, messageId, false)),
+  /** The message itself when it has been sent meanwhile. */
+  async fetchDraft(token: string, accountId: Id, messageId: number) {
+    const json = await fetchJson(token, accountId, messageId, false);
+    return json.draft ? DraftMessage.parse(json) : Message.parse(json);
+  },
 
   /** 50 a page, the author included. */
   fetchMessageParticipants: (token: string, discussionId: number, page = 1): Promise<Json> =>

@@ -66,25 +66,30 @@ export const loadMoreMessages = (): AsyncAction<Promise<void>> => (dispatch, get
 export const refreshMessages = (): AsyncAction<Promise<void>> => (dispatch, getState) =>
   dispatch(fetchPages(1, getState().communications.messages.page));
 
-/** The reloads of each message under way. */
-const reloads = new Map<number, ReturnType<typeof latest>>();
+let reloads = 0;
+/** By message the last reload that has come. */
+const newest = new Map<number, number>();
 
+/** Whether an answer is newer than what has come since it was asked for. One that fails takes nothing from the others. */
 function newReload(messageId: number) {
-  const reload = reloads.get(messageId) ?? latest();
-  reloads.set(messageId, reload);
-  return reload();
+  const mine = ++reloads;
+  return () => {
+    const isNewer = mine > (newest.get(messageId) ?? 0);
+    if (isNewer) newest.set(messageId, mine);
+    return isNewer;
+  };
 }
 
 /** Opens a message with its comments, by which it counts as read. Gives whether it came. */
 export const fetchMessageThread =
   (messageId: number): AsyncAction<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const isLatest = newReload(messageId);
+    const isNewer = newReload(messageId);
     try {
       const accountId = getSessionAccount(getState())?.id;
       const message = await CommunicationsAPI.fetchMessage(getUserToken(getState()), accountId, messageId);
       removeNotificationsByTargetId('message', messageId);
-      if (isLatest()) dispatch(messageFetched(message));
+      if (isNewer()) dispatch(messageFetched(message));
       return true;
     } catch {
       return false;
@@ -95,11 +100,11 @@ export const fetchMessageThread =
 export const updateMessages =
   (messageId: number): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
-    const isLatest = newReload(messageId);
+    const isNewer = newReload(messageId);
     try {
       const accountId = getSessionAccount(getState())?.id;
       const message = await CommunicationsAPI.fetchMessage(getUserToken(getState()), accountId, messageId, true);
-      if (isLatest()) dispatch(messageUpdated(message));
+      if (isNewer()) dispatch(messageUpdated(message));
     } catch {
       // The next load of the list brings it.
     }

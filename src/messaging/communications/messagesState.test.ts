@@ -1,7 +1,15 @@
+import { SnackBar } from '../../main/components/overlays/SnackBar';
 import { type Asked, playService, signedInStore } from '../../main/testing/service';
+import { fetchDraft } from './compose/draftActions';
 import { moveMessages } from './messageChanges';
-import { fetchMessages, loadMoreMessages, updateMessages } from './messagesActions';
-import { getMessages } from './messagesState';
+import {
+  fetchMessages,
+  fetchMessageThread,
+  loadMoreMessages,
+  refreshMessages,
+  updateMessages,
+} from './messagesActions';
+import { getMessage, getMessages, threadClosed, threadOpened } from './messagesState';
 
 const service = playService();
 const listLine = 'GET api/v2/communication/all';
@@ -48,4 +56,73 @@ test('when a row has left, the next page is joined without a gap', async () => {
   listed = listed.slice(1);
   await store.dispatch(loadMoreMessages());
   expect(ids()).toEqual([2, 3, 4]);
+});
+
+test('a row that leaves while a page loads doesn’t cost the page after it a message', async () => {
+  const { store } = setUp();
+  service.answers = {
+    [listLine]: ({ query }: Asked) => rows(61, row(Number(query.page), 20 - Number(query.page))),
+    'PUT api/v2/accounts/1/messages/1': {},
+  };
+  await store.dispatch(fetchMessages());
+  const answer = service.hold(listLine);
+  const loading = store.dispatch(loadMoreMessages());
+  await store.dispatch(moveMessages('archive', getMessages(store.getState())));
+  answer(rows(61, row(2, 18)));
+  await loading;
+  service.asked = [];
+  await store.dispatch(loadMoreMessages());
+  expect(service.asked.map(({ query }) => query.page)).toEqual(['2', '3']);
+});
+
+test('what is taken back returns, also when the list was loaded without it meanwhile', async () => {
+  const { store, ids } = setUp();
+  const snackBar = jest.spyOn(SnackBar, 'show');
+  service.answers = { [listLine]: rows(2, row(1, 12), row(2, 11)), 'PUT api/v2/accounts/1/messages/1': {} };
+  await store.dispatch(fetchMessages());
+  await store.dispatch(moveMessages('archive', getMessages(store.getState()).slice(0, 1)));
+  service.answers[listLine] = rows(1, row(2, 11));
+  await store.dispatch(refreshMessages());
+  expect(ids()).toEqual([2]);
+  snackBar.mock.lastCall?.[0].buttonAction?.();
+  await new Promise(process.nextTick);
+  expect(ids()).toEqual([1, 2]);
+});
+
+const thread = (id: number) => `GET api/v2/accounts/1/messages/${id}`;
+
+test('the answer for a thread that was left doesn’t take the place of the open one', async () => {
+  const { store } = setUp();
+  const answer = service.hold(thread(1));
+  store.dispatch(threadOpened(1));
+  const loading = store.dispatch(fetchMessageThread(1));
+  store.dispatch(threadOpened(2));
+  // It closes only now, behind the other one.
+  store.dispatch(threadClosed(1));
+  service.answers[thread(2)] = { id: 2, comments: [comment(13)] };
+  await store.dispatch(fetchMessageThread(2));
+  answer({ id: 1, comments: [comment(12)] });
+  await loading;
+  expect(getMessage(store.getState(), 2)?.comments).toHaveLength(1);
+  expect(getMessage(store.getState(), 1)).toBeUndefined();
+});
+
+test('a thread comes although the news that overtook it were lost', async () => {
+  const { store } = setUp();
+  const answer = service.hold(thread(1));
+  store.dispatch(threadOpened(1));
+  const loading = store.dispatch(fetchMessageThread(1));
+  service.answers[thread(1)] = 'lost';
+  await store.dispatch(updateMessages(1));
+  answer({ id: 1, comments: [comment(12)] });
+  await loading;
+  expect(getMessage(store.getState(), 1)?.comments).toHaveLength(1);
+});
+
+test('a draft that was sent elsewhere is none any more', async () => {
+  const { store } = setUp();
+  service.answers = { [listLine]: rows(1, { ...row(1, 12), draft: true }), [thread(1)]: { id: 1, draft: false } };
+  await store.dispatch(fetchMessages());
+  expect(await store.dispatch(fetchDraft(1))).toBeUndefined();
+  expect(getMessage(store.getState(), 1)?.draft).toBe(false);
 });

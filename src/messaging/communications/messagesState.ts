@@ -32,7 +32,9 @@ export interface MessagesState {
   hasMoved: boolean;
   /** All messages held, whatever has become of them; what was commented last stands first, as the service has it. */
   messages: Message[];
-  /** The open message with its comments; it needn't be in the list. */
+  /** The message whose thread is open. */
+  openId?: number;
+  /** That message with its comments, once it has come; it needn't be in the list. */
   message?: Message;
 }
 
@@ -45,6 +47,7 @@ export const defaultMessagesState: MessagesState = {
   listed: undefined,
   hasMoved: false,
   messages: [],
+  openId: undefined,
   message: undefined,
 };
 
@@ -63,9 +66,10 @@ export const messagesRequested = action('communications/FETCH_MESSAGES_REQUEST')
 export const messagesFetched = action('communications/FETCH_MESSAGES_SUCCESS', (page: Page) => page);
 export const messagesFailed = action('communications/FETCH_MESSAGES_FAILURE', (listed: Listing) => ({ listed }));
 
-/** The open one, with its comments. */
+export const threadOpened = action('communications/FETCH_MESSAGE_REQUEST', (messageId: number) => ({ messageId }));
+/** With its comments. Its thread may have been closed meanwhile. */
 export const messageFetched = action('communications/FETCH_MESSAGE_SUCCESS', (message: Message) => ({ message }));
-export const clearMessage = action('communications/CLEAR_MESSAGE');
+export const threadClosed = action('communications/CLEAR_MESSAGE', (messageId: number) => ({ messageId }));
 /** It is new, or has a new comment: it rises to the top of whatever is listed. */
 export const messageUpdated = action('communications/UPDATE_MESSAGE_OF_LISTING', (message: Message) => ({ message }));
 /** The user's own answer, by which the message leaves the archive. */
@@ -114,9 +118,12 @@ export const messagesReducer = createReducer(defaultMessagesState, (builder) => 
     state.message &&= changeHeld(state.message);
     state.hasMoved = true;
   };
+  const keepOpen = (state: MessagesState, message: Message) => {
+    if (state.openId === message.id) state.message = message;
+  };
   const lift = (state: MessagesState, message: Message) => {
     state.messages = inOrder(joinPages(state.messages, [message], idOf));
-    if (state.message?.id === message.id) state.message = message;
+    keepOpen(state, message);
     state.hasMoved = true;
   };
 
@@ -131,7 +138,8 @@ export const messagesReducer = createReducer(defaultMessagesState, (builder) => 
       const loaded = joinPages(from > 1 ? state.messages : [], messages, idOf);
       state.messages = inOrder(joinPages(loaded, newer, idOf));
       const hasReachedEnd = page * ITEMS_PER_PAGE >= total || messages.length === 0;
-      Object.assign(state, { fetching: false, hasError: false, hasMoved: false, total, page, listed, hasReachedEnd });
+      const hasMoved = newer.length > 0;
+      Object.assign(state, { fetching: false, hasError: false, hasMoved, total, page, listed, hasReachedEnd });
     })
     .addCase(messagesFailed, (state, { listed }) => {
       Object.assign(state, { fetching: false, hasError: true });
@@ -139,11 +147,15 @@ export const messagesReducer = createReducer(defaultMessagesState, (builder) => 
       if (!isSameListing(state.listed, listed)) state.messages = [];
     })
     .addCase(messageFetched, (state, { message }) => {
-      state.message = message;
+      keepOpen(state, message);
       state.messages = state.messages.map((held) => (held.id === message.id ? message : held));
     })
-    .addCase(clearMessage, (state) => {
-      state.message = undefined;
+    .addCase(threadOpened, (state, { messageId }) => {
+      Object.assign(state, { openId: messageId, message: undefined });
+    })
+    .addCase(threadClosed, (state, { messageId }) => {
+      // Another one may have been opened in its place.
+      if (state.openId === messageId) Object.assign(state, { openId: undefined, message: undefined });
     })
     .addCase(messageUpdated, (state, { message }) => lift(state, message))
     .addCase(commentSent, (state, { message, comment }) => lift(state, message.addComment(comment).merge(place)))
@@ -153,6 +165,8 @@ export const messagesReducer = createReducer(defaultMessagesState, (builder) => 
       );
     })
     .addCase(messagesPutBack, (state, { messages }) => {
+      // A load since they were moved has left them out.
+      state.messages = inOrder(joinPages(messages, state.messages, idOf));
       change(state, messages, (held, { archived, trashed, deleted }) => held.merge({ archived, trashed, deleted }));
     })
     .addCase(trashEmptied, (state) => {

@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { t } from '../../../i18n';
@@ -15,6 +16,7 @@ import { useDispatch, useSelector } from '../../../main/store/hooks';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../../main/theme';
 import type { Attachment } from '../../../models/attachment';
 import type { Message } from '../message';
+import { openMessage } from '../openMessage';
 import { type Answer, answerSent, newAnswerSender } from './answerActions';
 import { ComposeMessageBody } from './ComposeMessageBody';
 import { ComposeMessageComments } from './ComposeMessageComments';
@@ -112,14 +114,18 @@ const reachOf = (replyMode: ReplyMode, { participantsCount }: Message) =>
 function useSending(answer: Answer) {
   const dispatch = useDispatch();
   const close = useClose();
+  const { isFocused } = useNavigation();
   const [isSending, setSending] = useState(false);
   const [sendOnce] = useState(newAnswerSender);
   const send = async () => {
     setSending(true);
     try {
       const sent = await dispatch(sendOnce(answer));
+      // Who has left meanwhile is busy elsewhere.
+      const messageId = isFocused() ? sent.messageId : undefined;
       close();
       dispatch(answerSent(answer, sent));
+      if (messageId) openMessage(messageId);
     } catch (failure) {
       const isInvalid = (failure as Partial<RequestFailure>).status === 400;
       const text = t(isInvalid ? 'networkError' : 'communications.impossibleToReply');

@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { t } from '../../../i18n';
 import { CustomizableSceneHeader } from '../../../main/components/headers/CustomizableSceneHeader';
@@ -5,8 +6,10 @@ import { HeaderTitle } from '../../../main/components/headers/HeaderTitle';
 import { CancelButton } from '../../../main/components/headers/headerButtons';
 import { LoadingFailed } from '../../../main/components/notices/blankSlates';
 import { PlaceholderRows } from '../../../main/components/rows/PlaceholderRows';
+import { useClose } from '../../../main/navigation/useClose';
 import { useParams } from '../../../main/navigation/useParams';
 import { useDispatch } from '../../../main/store/hooks';
+import { openMessage } from '../openMessage';
 import { AnswerMessage } from './AnswerMessage';
 import { fetchDraft } from './draftActions';
 import { DraftMessage } from './draftMessage';
@@ -19,17 +22,32 @@ export default function ComposeMessage() {
   return 'messageId' in writing ? <HeldDraft {...writing} /> : <AnswerMessage {...writing} />;
 }
 
-/** A draft to go on with. Its fields come with it: what was typed before would be lost. */
+/**
+ * A draft to go on with. Its fields come with it: what was typed before would be lost. What turns out to have been sent is
+ * read, in place of being written on.
+ */
 function HeldDraft({ messageId }: { messageId: number }) {
   const dispatch = useDispatch();
+  const { isFocused } = useNavigation();
+  const close = useClose();
   const [draft, setDraft] = useState<DraftMessage>();
   const [hasFailed, setFailed] = useState(false);
-  const load = () => {
+  const load = async () => {
     setFailed(false);
-    dispatch(fetchDraft(messageId)).then(setDraft, () => setFailed(true));
+    try {
+      const loaded = await dispatch(fetchDraft(messageId));
+      setDraft(loaded);
+      if (loaded || !isFocused()) return;
+      close();
+      openMessage(messageId);
+    } catch {
+      setFailed(true);
+    }
   };
   const begin = useEffectEvent(load);
-  useEffect(() => begin(), []);
+  useEffect(() => {
+    begin();
+  }, []);
   if (draft) return <NewMessage initial={draft} />;
   return (
     <>

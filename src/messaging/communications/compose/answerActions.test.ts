@@ -52,7 +52,8 @@ test('an answer to the sender is found among the messages sent, and opened; what
   service.answers = {
     [sent]: () => [...list],
     [writing]() {
-      list.unshift(row(5));
+      const theirs = { ...own(9, 'Thanks'), account: { id: ben.id } };
+      list.unshift({ lastComment: theirs, discussion: { id: 90 } }, row(5));
       return 'lost';
     },
   };

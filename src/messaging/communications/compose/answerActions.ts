@@ -1,3 +1,4 @@
+import { shallowEqual } from 'react-redux';
 import type { RootState } from '../../../app/store';
 import { t } from '../../../i18n';
 import { SnackBar } from '../../../main/components/overlays/SnackBar';
@@ -15,7 +16,6 @@ import type { Comment } from '../comment';
 import type { Message } from '../message';
 import { refreshMessages } from '../messagesActions';
 import { commentSent, getMessage, ITEMS_PER_PAGE } from '../messagesState';
-import { openMessage } from '../openMessage';
 import { plainText } from '../plainText';
 import type { Addressee } from '../recipient';
 import { concatenateComments, recipientLabel } from './forwardQuote';
@@ -54,13 +54,14 @@ const fetchSent =
   async (_dispatch, getState) => {
     const token = getUserToken(getState());
     const account = getSessionAccount(getState());
+    const isOwn = ({ comment }: Sent) => Account.areEquals(comment?.account, account);
     if (staysInThread(answer)) {
       const { id = 0 } = answer.replyToMessage;
       const { comments } = await CommunicationsAPI.fetchMessage(token, account?.id, id, true);
-      return comments.filter((comment) => Account.areEquals(comment.account, account)).map((comment) => ({ comment }));
+      return comments.map((comment) => ({ comment })).filter(isOwn);
     }
     const { messages } = await CommunicationsAPI.fetchMessages(token, '', 'sent', undefined, 1, ITEMS_PER_PAGE);
-    return messages.map(({ id, lastComment }) => ({ messageId: id, comment: lastComment }));
+    return messages.map(({ id, lastComment }) => ({ messageId: id, comment: lastComment })).filter(isOwn);
   };
 
 const post =
@@ -106,7 +107,7 @@ export function newAnswerSender() {
           ({ comment }) => !tried?.known.includes(comment?.id) && words(comment?.text) === words(tried?.text),
         );
       };
-      if (tried?.answer === answer) {
+      if (tried && shallowEqual(tried.answer, answer)) {
         const arrived = await findArrived();
         if (arrived) return arrived;
       } else {
@@ -129,9 +130,9 @@ export function newAnswerSender() {
 const heldMessage = (state: RootState, { replyToMessage }: Answer) =>
   getMessage(state, replyToMessage.id ?? 0) ?? replyToMessage;
 
-/** Shows what has become of an answer that was sent: its thread with the comment, or the message that it has begun. */
+/** An answer has gone out: its thread gets the comment, the list the message that it has begun. */
 export const answerSent =
-  (answer: Answer, { comment, messageId }: Sent): AsyncAction =>
+  (answer: Answer, { comment }: Sent): AsyncAction =>
   (dispatch, getState) => {
     if (staysInThread(answer)) {
       const message = heldMessage(getState(), answer);
@@ -153,5 +154,4 @@ export const answerSent =
       });
     }
     dispatch(refreshMessages());
-    if (messageId) openMessage(messageId);
   };

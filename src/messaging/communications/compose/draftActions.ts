@@ -9,7 +9,7 @@ import { CommunicationsAPI } from '../CommunicationsAPI';
 import { Message } from '../message';
 import { refreshMessages } from '../messagesActions';
 import { getSelectedFilter, selectFilter } from '../messagesMenuState';
-import { messagesDeleted } from '../messagesState';
+import { messagesDeleted, messageUpdated } from '../messagesState';
 import type { DraftMessage } from './draftMessage';
 import type { DraftRequests } from './draftQueue';
 
@@ -53,12 +53,19 @@ export const showDrafts = (): AsyncAction => (dispatch, getState) => {
   else dispatch(selectFilter('draft'));
 };
 
-/** A draft to go on with. In the name of a group that the user may no longer write for, nothing goes out. */
+/**
+ * A draft to go on with; absent when it has been sent, here or elsewhere. In the name of a group that the user may no
+ * longer write for, nothing goes out.
+ */
 export const fetchDraft =
-  (messageId: number): AsyncAction<Promise<DraftMessage>> =>
-  async (_dispatch, getState) => {
+  (messageId: number): AsyncAction<Promise<DraftMessage | undefined>> =>
+  async (dispatch, getState) => {
     const accountId = getSessionAccount(getState())?.id;
     const draft = await CommunicationsAPI.fetchDraft(getUserToken(getState()), accountId, messageId);
+    if (draft instanceof Message) {
+      dispatch(messageUpdated(draft));
+      return;
+    }
     return draft.set(
       'group',
       getMessagingCanPostGroups(getState()).find(({ id }) => id === draft.group?.id),

@@ -122,6 +122,20 @@ const cases: Case[] = [
     sent: ['Bed 4'],
   },
   {
+    name: 'what was typed and taken back after it doesn’t send it again either',
+    fates: ['accepted', 'answer lost', 'request lost', 'request lost'],
+    async write(queue) {
+      queue.change(draft('Bed 4'));
+      await expect(queue.send()).rejects.toThrow();
+      await later(200);
+      queue.change(draft('Bed 4 a'));
+      queue.change(draft('Bed 4'));
+      await queue.send();
+    },
+    asked: ['create ""', 'send "Bed 4"', 'look', 'look', 'look'],
+    sent: ['Bed 4'],
+  },
+  {
     name: 'nobody is told of a failure when the message has arrived',
     fates: ['accepted', 'answer lost'],
     async write(queue) {

@@ -1,3 +1,4 @@
+import { shallowEqual } from 'react-redux';
 import type { DraftMessage, DraftMessageFields } from './draftMessage';
 
 /** What the queue asks of the service. The draft has its id, unless it is created. */
@@ -114,7 +115,7 @@ export class DraftQueue {
     const { id, tried } = this;
     if (id && tried && !this.isSent && (await this.requests.isSent(id))) {
       this.tried = undefined;
-      if (tried === this.draft) this.finish();
+      if (shallowEqual(tried, this.draft)) this.finish();
       // What has been written since then didn't go with it: it becomes a message of its own.
       else this.id = undefined;
     }

@@ -56,7 +56,7 @@ function Messages() {
   return (
     <>
       <AppState onActive={() => dispatch(refreshMessages())} />
-      {path === 'trash' && !query && ids.length > 0 && (
+      {path === 'trash' && !query && isLoaded && ids.length > 0 && (
         <MessagingListsEmptyTrashMessage
           messageInfo={t('communications.trashMessage')}
           actionLabel={t('communications.trashCleaning')}

@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { t } from '../../../i18n';
@@ -13,7 +14,7 @@ import { Colors, Metrics } from '../../../main/theme';
 import { SkeletonLayout } from '../../SkeletonLayout';
 import { CommunicationsAPI } from '../CommunicationsAPI';
 import { fetchMessageThread, updateMessages } from '../messagesActions';
-import { clearMessage, getMessage } from '../messagesState';
+import { getMessage, threadClosed, threadOpened } from '../messagesState';
 import { writeMessage } from '../openMessage';
 import { MessageComment } from './MessageComment';
 import { MessageHeader } from './MessageHeader';
@@ -65,20 +66,23 @@ function Thread({ messageId }: { messageId: number }) {
 /** Loads the message as long as it is open. Its news come through the list; what a lost connection kept back doesn't. */
 function useThread(messageId: number) {
   const dispatch = useDispatch();
+  const { isFocused } = useNavigation();
   const [hasFailed, setFailed] = useState(false);
   const load = async () => {
     setFailed(false);
     if (await dispatch(fetchMessageThread(messageId))) return;
     setFailed(true);
-    ToastMessage({ text: t('communications.errorMessage'), duration: 'short', position: 'center' });
+    // Who has left doesn't wait for it any more.
+    if (isFocused()) ToastMessage({ text: t('communications.errorMessage'), duration: 'short', position: 'center' });
   };
   const begin = useEffectEvent(load);
   useEffect(() => {
+    dispatch(threadOpened(messageId));
     begin();
     const end = SocketService.onReturn(() => dispatch(updateMessages(messageId)), CONTEXTS.GLOBAL_CONTEXT);
     return () => {
       end();
-      dispatch(clearMessage());
+      dispatch(threadClosed(messageId));
     };
   }, [dispatch, messageId]);
   return { hasFailed, load };
