@@ -45,7 +45,7 @@ const bodies = () => service.asked.flatMap(({ body }) => body ?? []);
 test('a save sends what was changed with all else as the service has it by then, licences and city only when they changed', async () => {
   const store = signedInStore(ada);
   service.answers['PUT api/v2/account'] = answered({});
-  await store.dispatch(updateProfile({ firstName: 'Adah' }));
+  await store.dispatch(updateProfile(() => ({ firstName: 'Adah' })));
   const whole = {
     id: 1,
     firstName: 'Adah',
@@ -60,7 +60,7 @@ test('a save sends what was changed with all else as the service has it by then,
   expect(bodies()).toEqual([whole]);
 
   const city = { formatted_address: 'Laval, QC, Canada' };
-  await store.dispatch(updateProfile({ licenses: [], specialty: undefined, landingPage: undefined }, city));
+  await store.dispatch(updateProfile(() => ({ licenses: [], specialty: undefined, landingPage: undefined }), city));
   expect(bodies()[1]).toMatchObject({ licenses: [], location: city });
   expect(bodies()[1].specialty).toBeUndefined();
   expect(bodies()[1].profilePreferences[0].value.payload).toEqual([null]);
@@ -72,7 +72,7 @@ test('the saved account keeps what login had computed, and a renewed token serve
   const storeToken = jest.spyOn(authStorage, 'storeToken').mockResolvedValue();
   const preferences = [{ key: 'mobileLandingPage', value: { payload: ['hospital'] } }];
   service.answers['PUT api/v2/account'] = { ...answered({ profile_preferences: preferences }), token: 'renewed' };
-  await store.dispatch(updateProfile({ landingPage: 'hospital' }));
+  await store.dispatch(updateProfile(() => ({ landingPage: 'hospital' })));
   expect(getSessionAccount(store.getState())).toMatchObject({ isConfirmed: true, landingPage: 'hospital' });
   expect(store.getState().session.landingPage).toBe('hospital');
   expect(store.getState().authentication.token).toBe('renewed');
@@ -83,7 +83,7 @@ test('the saved account keeps what login had computed, and a renewed token serve
 test('an answer that comes after the logout changes nothing', async () => {
   const store = signedInStore(ada);
   const answer = service.hold('PUT api/v2/account');
-  const saving = store.dispatch(updateProfile({ language: 'fr_CA' }));
+  const saving = store.dispatch(updateProfile(() => ({ language: 'fr_CA' })));
   while (bodies().length === 0) await new Promise(setImmediate);
   store.dispatch(loggedOut());
   answer({ ...answered({ language: 'fr_CA' }), token: 'renewed' });
@@ -95,7 +95,7 @@ test('an answer that comes after the logout changes nothing', async () => {
 test('a refused save fails and leaves the account alone', async () => {
   const store = signedInStore(ada);
   service.answers['PUT api/v2/account'] = 403;
-  await expect(store.dispatch(updateProfile({ firstName: 'Adah' }))).rejects.toMatchObject({ status: 403 });
+  await expect(store.dispatch(updateProfile(() => ({ firstName: 'Adah' })))).rejects.toMatchObject({ status: 403 });
   expect(getSessionAccount(store.getState())?.firstName).toBe('Ada');
 });
 

@@ -86,9 +86,12 @@ type ProfileChanges = Partial<
   Pick<Account, 'firstName' | 'lastName' | 'kind' | 'specialty' | 'timezone' | 'language' | 'landingPage' | 'licenses'>
 >;
 
-const sendProfile = (changes: ProfileChanges, location?: Json) =>
+const sendProfile = (changesTo: (account: Account) => ProfileChanges, location?: Json) =>
   change(
-    (token, account) => ProfileAPI.updateProfile(token, account.merge(changes), location, 'licenses' in changes),
+    (token, account) => {
+      const changes = changesTo(account);
+      return ProfileAPI.updateProfile(token, account.merge(changes), location, 'licenses' in changes);
+    },
     (answer, before) => async (dispatch, getState) => {
       const { profile_preferences: preferences, token = answer.token } = answer.account;
       const account = readOwnAccount(answer.account, preferences, getAllProducts(getState()));
@@ -107,11 +110,11 @@ const sendProfile = (changes: ProfileChanges, location?: Json) =>
  * Fails when the service refuses; gives whether the user is still the same.
  */
 export const updateProfile =
-  (changes: ProfileChanges, location?: Json): AsyncAction<Promise<boolean>> =>
+  (changesTo: (account: Account) => ProfileChanges, location?: Json): AsyncAction<Promise<boolean>> =>
   async (dispatch, getState) => {
     const token = getUserToken(getState());
     await dispatch(fetchAccount());
-    return getUserToken(getState()) === token && dispatch(sendProfile(changes, location));
+    return getUserToken(getState()) === token && dispatch(sendProfile(changesTo, location));
   };
 
 export const updateEmail = (email: string) =>

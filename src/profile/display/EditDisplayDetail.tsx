@@ -45,14 +45,14 @@ export default function EditDisplayDetail() {
 
   const change = (fields: Partial<DisplaySettings>) => setChanges({ ...changes, ...fields });
   const press = () => {
-    if (language === saved.language) return save(() => dispatch(updateProfile(changes)));
+    if (language === saved.language) return save(() => dispatch(updateProfile(() => changes)));
     Alert.alert(t('profile.saveLanguage.message'), [
       { text: t('profile.saveLanguage.cancel') },
       { text: t('profile.saveLanguage.continue'), onPress: () => save(saveAndRestart) },
     ]);
   };
   const saveAndRestart = async () => {
-    const isSaved = await dispatch(updateProfile(changes));
+    const isSaved = await dispatch(updateProfile(() => changes));
     // Who has gone on to something else by then finds the new language at the next start.
     if (isSaved && navigation.isFocused()) dispatch(restart());
   };

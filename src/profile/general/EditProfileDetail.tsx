@@ -9,7 +9,6 @@ import { ask } from '../../main/navigation/ask';
 import { useDispatch } from '../../main/store/hooks';
 import { ApplicationStyles, Colors } from '../../main/theme';
 import { Account } from '../../models/account';
-import { License } from '../../models/license';
 import { DetailRow } from '../DetailRow';
 import { EditorHeader, useGuardedEditor } from '../headers';
 import { MaterialInput } from '../MaterialInput';
@@ -20,29 +19,28 @@ import { EditProfileKindSelect } from './EditProfileKindSelect';
 import { EditProfileLicenses } from './EditProfileLicenses';
 import { EditProfileSpecialtySelect } from './EditProfileSpecialtySelect';
 import { useProfileForm } from './ProfileForm';
-import { licensesToSave } from './profileChanges';
+import { changesToSave } from './profileChanges';
 import { useLicenseRules } from './useLicenseRules';
 
 /** Who the user is, to be changed and saved in one go. */
 export default function EditProfileDetail() {
   const dispatch = useDispatch();
   const { saved, changes, account, change } = useProfileForm();
-  const { city, licenses: _, ...others } = changes;
   const { kind } = useLicenseRules(account.kind);
   const { saving, save } = useSaving();
 
   const needsSpecialty = !!kind?.isRequiredToHaveASpecialty();
   const needsLicense = !!kind?.isRequiredToHaveALicense();
-  const licenses = licensesToSave(saved, account, needsLicense);
-  const hasOtherLicenses = License.haveBeenModified(saved.licenses, licenses);
-  const isChanged = Account.hasBeenModified(saved, account) || hasOtherLicenses || !!city;
+  const toSave = (latest: Account) => changesToSave(latest, changes, needsLicense);
+  const { city } = changes;
+  const isChanged = Account.hasBeenModified(saved, account) || 'licenses' in toSave(saved) || !!city;
   // What is typed in a screen above isn't in the form yet.
   const isCovered = !useIsFocused();
   useGuardedEditor(isChanged || isCovered, saving);
 
   const press = () => {
     save(
-      () => dispatch(updateProfile({ ...others, ...(hasOtherLicenses && { licenses }) }, city)),
+      () => dispatch(updateProfile(toSave, city)),
       ({ status }) => {
         if (status !== 403) return sayFailure();
         ToastMessage({ text: t('profile.licenseValidation.emrManagedError'), position: 'center', duration: 'long' });

@@ -31,7 +31,7 @@ declare module '../../main/navigation/routes' {
 /** One licence of the form: its place and its number. */
 export default function EditProfileLicense() {
   const { license: opened } = useParams<'editProfileLicense'>();
-  const { account, change } = useProfileForm();
+  const { account, changeLicenses } = useProfileForm();
   const token = useSelector(getUserToken);
   const close = useClose();
   const { kind, isValidationOffered } = useLicenseRules(account.kind);
@@ -76,9 +76,8 @@ export default function EditProfileLicense() {
   };
 
   const save = () => {
-    if (!held) change({ licenses: [...others, license] });
-    else if (license !== held)
-      change({ licenses: account.licenses.map((other) => (other === held ? license : other)) });
+    if (!held) changeLicenses([...others, license]);
+    else if (license !== held) changeLicenses(account.licenses.map((other) => (other === held ? license : other)));
     close();
   };
 

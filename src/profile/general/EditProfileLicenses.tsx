@@ -72,7 +72,7 @@ export function EditProfileLicenses() {
 
 function LicenseRow({ license, title }: { license: License; title: string }) {
   const dispatch = useDispatch();
-  const { saved, account, change } = useProfileForm();
+  const { saved, account, changeLicenses } = useProfileForm();
   const { areValidated, isLinkedToHub } = useLicenseRules(account.kind);
   const { id } = license;
   const isValidated = areValidated && license.isQC();
@@ -85,7 +85,7 @@ function LicenseRow({ license, title }: { license: License; title: string }) {
     icon: 'check_bold',
     onPress: () => dispatch(validateLicense(id ?? 0)).catch(sayRefusal),
   } as const;
-  const remove = () => change({ licenses: account.licenses.filter((other) => other !== license) });
+  const remove = () => changeLicenses(account.licenses.filter((other) => other !== license));
 
   if (isValidated && license.isPending()) {
     return (

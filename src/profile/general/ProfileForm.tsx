@@ -4,6 +4,7 @@ import { type Navigator, type Screens, stack } from '../../main/navigation/navig
 import { getSessionAccount } from '../../main/session/sessionState';
 import { useSelector } from '../../main/store/hooks';
 import { Account } from '../../models/account';
+import type { License } from '../../models/license';
 import { applyChanges, type ProfileFormChanges } from './profileChanges';
 
 interface ProfileForm {
@@ -17,7 +18,8 @@ const ProfileFormContext = createContext<ProfileForm>({ changes: {}, change: () 
 export function useProfileForm() {
   const { changes, change } = useContext(ProfileFormContext);
   const saved = useSelector(getSessionAccount) ?? new Account();
-  return { saved, changes, account: applyChanges(saved, changes), change };
+  const changeLicenses = (licenses: License[]) => change({ licenses, formerLicenses: saved.licenses });
+  return { saved, changes, account: applyChanges(saved, changes), change, changeLicenses };
 }
 
 /** The screens that fill the general information together. */

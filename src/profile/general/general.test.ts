@@ -5,7 +5,7 @@ import { AccountLocation } from '../../models/accountLocation';
 import { License } from '../../models/license';
 import { GooglePlaces } from './GooglePlaces';
 import { judgeLicense } from './licenseVerdict';
-import { applyChanges, chooseKind, licensesToSave } from './profileChanges';
+import { applyChanges, changesToSave, chooseKind } from './profileChanges';
 
 const service = playService();
 
@@ -97,10 +97,11 @@ test('the specialty goes with its kind and comes back with it; physicians of all
 });
 
 test('only a new kind without licences deletes them', () => {
-  const added = nurse.set('licenses', [...nurse.licenses, ontario('222')]);
-  expect(licensesToSave(nurse, added, true)).toBe(added.licenses);
-  expect(licensesToSave(nurse, added.set('kind', kind('pharmacist', false)), false)).toEqual([]);
-  expect(licensesToSave(nurse, added, false)).toBe(nurse.licenses);
+  const licenses = [...nurse.licenses, ontario('222')];
+  const pharmacist = { kind: kind('pharmacist', false) };
+  expect(changesToSave(nurse, { licenses }, true)).toEqual({ licenses });
+  expect(changesToSave(nurse, { licenses, ...pharmacist }, false)).toEqual({ licenses: [], ...pharmacist });
+  expect(changesToSave(nurse, { licenses }, false)).toEqual({});
 });
 
 test('news of the session reach an open form wherever nothing was changed', () => {
@@ -110,6 +111,28 @@ test('news of the session reach an open form wherever nothing was changed', () =
   expect(edited).toMatchObject({ firstName: 'Rose', lastName: 'Nilsen' });
   expect(edited.licenses).toEqual([renewed.licenses[0], ontario('222')]);
   expect(applyChanges(renewed, { licenses: [quebec('7654321')] }).licenses[0]?.validation).toBeUndefined();
+});
+
+test('a change of one licence leaves alone what has been done to the others elsewhere', () => {
+  const license = (id: number | undefined, mnemonic: string, number: string) =>
+    new License({ id, number, territory: { mnemonic } });
+  const formerLicenses = [license(1, 'qc', '1234567'), license(2, 'on', '22'), license(3, 'ab', '33')];
+  const [first, , third] = formerLicenses as [License, License, License];
+  const changes = { formerLicenses, licenses: [license(1, 'qc', '7654321'), third, license(undefined, 'nb', '55')] };
+  const numbersBy = (...saved: License[]) =>
+    changesToSave(nurse.set('licenses', saved), changes, true).licenses?.map(({ id, number }) => [id, number]);
+  // The second was deleted here; the third was changed elsewhere, a fourth added.
+  expect(numbersBy(...formerLicenses.slice(0, 2), license(3, 'ab', '34'), license(4, 'mb', '44'))).toEqual([
+    [1, '7654321'],
+    [3, '34'],
+    [undefined, '55'],
+    [4, '44'],
+  ]);
+  // The third was deleted elsewhere; of an earlier try to save the new one only the answer was lost.
+  expect(numbersBy(first, license(5, 'nb', '55'))).toEqual([
+    [1, '7654321'],
+    [5, '55'],
+  ]);
 });
 
 test('no city found is an answer, a refusal isn’t', async () => {
