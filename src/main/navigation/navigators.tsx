@@ -2,7 +2,7 @@
 import { createDrawerNavigator, type DrawerContentComponentProps, useDrawerStatus } from '@react-navigation/drawer';
 import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { type ComponentType, type ReactNode, useEffect, useRef } from 'react';
+import { type ComponentType, type ReactNode, useDeferredValue, useEffect, useRef } from 'react';
 import { View } from 'react-native';
 import { t } from '../../i18n';
 import { ErrorBoundary } from '../components/lifecycle/ErrorBoundary';
@@ -56,7 +56,9 @@ export function stack(screens: Screens, entry: 'slides' | 'rises' = 'slides'): N
     ...stackOptions,
   } as const;
   const content = elements(screens, Stack.Screen);
-  const loadLater = laterScreens(screens);
+  const [first, ...later] = Object.values(screens);
+  // The stack of everything leads to too many.
+  const loadLater = loadingLater(first && 'Container' in first ? [] : later);
   return {
     screens,
     Container: () => {
@@ -73,16 +75,14 @@ export function stack(screens: Screens, entry: 'slides' | 'rises' = 'slides'): N
 /** How long the first screen has to itself: it asks for what it shows, and draws it. */
 const HEAD_START = 1000;
 
-/** An effect that loads the screens that the first one leads to. The stack of everything leads to too many. */
-function laterScreens(screens: Screens) {
-  const [first, ...later] = Object.values(screens);
-  if (!first || 'Container' in first) return () => {};
+/** An effect that loads screens that will soon be opened, once the one that is shown has come to rest. */
+function loadingLater(screens: (Screen | Navigator)[]) {
   return () => {
     let timer: ReturnType<typeof setTimeout>;
     const callOff = afterTransition(() => {
       timer = setTimeout(() => {
         // Who opens one that didn't come is told then.
-        for (const screen of later) if ('load' in screen) screen.load?.().catch(() => {});
+        for (const screen of screens) if ('load' in screen) screen.load?.().catch(() => {});
       }, HEAD_START);
     });
     return () => {
@@ -141,11 +141,13 @@ function DrawnMenu({
 }: DrawerContentComponentProps & { Menu: ComponentType<DrawerContentComponentProps> }) {
   const view = useRef<View>(null);
   const isOpen = useDrawerStatus() === 'open';
+  // The screen itself comes first.
+  const isDrawn = useDeferredValue(true, false);
   useModalFocus(view, props.navigation.closeDrawer, isOpen);
   return (
     <Layer covered={!isOpen}>
       <View ref={view} style={{ flex: 1 }}>
-        <Menu {...props} />
+        {isDrawn && <Menu {...props} />}
       </View>
     </Layer>
   );
@@ -155,7 +157,20 @@ function DrawnMenu({
 export function tabs(TabBar: ComponentType<TabBarProps>, screens: Screens): Navigator {
   const Tabs = createTabNavigator();
   const content = elements(screens, Tabs.Screen);
-  return { screens, Container: () => <Tabs.Navigator TabBar={TabBar}>{content}</Tabs.Navigator> };
+  const loadFirst = loadingLater(Object.values(screens).map(firstScreen));
+  return {
+    screens,
+    Container: () => {
+      useEffect(loadFirst, []);
+      return <Tabs.Navigator TabBar={TabBar}>{content}</Tabs.Navigator>;
+    },
+  };
+}
+
+/** What is seen of it when it is opened. */
+function firstScreen(item: Screen | Navigator): Screen | Navigator {
+  const first = 'Container' in item && Object.values(item.screens)[0];
+  return first ? firstScreen(first) : item;
 }
 
 /** One of several screens, which forgets the others. */
