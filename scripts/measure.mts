@@ -3,6 +3,7 @@ import { readdirSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { chromium, type Locator, type Page, type Route } from '@playwright/test';
 import { startService } from '../service/service.ts';
+import { logIn } from '../service/testing/client.ts';
 import type { LoggedRequest } from '../service/testing/log.ts';
 
 const rows: [what: string, measured: string][] = [];
@@ -303,7 +304,7 @@ async function fillConversations(route: Route) {
   await route.fulfill({ response, json, headers: { ...response.headers(), 'x-total-conversations': '300' } });
 }
 
-/** Notes when the news of a message reach the page. */
+/** Notes when the news of a message or a comment reach the page. */
 const watchNews = () => {
   const found = window as unknown as { newsAt: number };
   const Original = window.WebSocket;
@@ -311,7 +312,7 @@ const watchNews = () => {
     constructor(...args: ConstructorParameters<typeof Original>) {
       super(...args);
       this.addEventListener('message', ({ data }) => {
-        if (`${data}`.includes('list_new')) found.newsAt = performance.now();
+        if (/list_new|add_comment/.test(data)) found.newsAt = performance.now();
       });
     }
   };
@@ -326,6 +327,24 @@ async function openChat(row: string, prepare?: (page: Page) => Promise<void>) {
   return { page, time: await tap(tab, `//*[text()="${row}"]`) };
 }
 
+/** From the news to the frame in which their row, which says "Risen", is the first one. */
+const rise = (page: Page) =>
+  page.evaluate(async () => {
+    for (;;) {
+      const found = document.evaluate(
+        '//button[contains(., "Risen")]',
+        document,
+        null,
+        XPathResult.ANY_UNORDERED_NODE_TYPE,
+      );
+      const row = found.singleNodeValue as HTMLElement | null;
+      if (row && row.getBoundingClientRect().top < 200) break;
+      await new Promise(requestAnimationFrame);
+    }
+    await new Promise(requestAnimationFrame);
+    return performance.now() - (window as unknown as { newsAt: number }).newsAt;
+  });
+
 async function measureChat() {
   const first = await openChat('Alma Rivard');
   note('Chat: its list', first.time, 'ms');
@@ -336,21 +355,7 @@ async function measureChat() {
     await opened.route('**/conversations?*', fillConversations);
   });
   await page.waitForTimeout(2000);
-  const risen = page.evaluate(async () => {
-    for (;;) {
-      const found = document.evaluate(
-        '//button[contains(., "Risen")]',
-        document,
-        null,
-        XPathResult.ANY_UNORDERED_NODE_TYPE,
-      );
-      const row = found.singleNodeValue as HTMLElement | null;
-      if (row && row.getBoundingClientRect().top < 150) break;
-      await new Promise(requestAnimationFrame);
-    }
-    await new Promise(requestAnimationFrame);
-    return performance.now() - (window as unknown as { newsAt: number }).newsAt;
-  });
+  const risen = rise(page);
   const message = { accountId: 2, firstName: 'Ann', lastName: 'Lee', messageType: 'normal', messageText: 'Risen' };
   const payload = { ...message, conversationId: 10_005, attachments: [], createdAt: new Date().toISOString() };
   const event = { channel: 'presence-messaging_global-101', event: 'list_new', payload };
@@ -419,8 +424,19 @@ async function measureThread() {
 
 // Secure messages
 
-async function openMail() {
-  const { page } = await openChat('Alma Rivard');
+/** All on one page. The one that gets a comment stands among them. */
+async function fillMail(route: Route) {
+  const response = await route.fetch();
+  const list: { discussion: { id: number } }[] = await response.json();
+  const json = Array.from({ length: 300 }, (_, index) => {
+    const row = list[index % list.length];
+    return index < list.length ? row : { ...row, discussion: { ...row?.discussion, id: 10_000 + index } };
+  });
+  await route.fulfill({ response, json, headers: { ...response.headers(), 'x-total-count': '20' } });
+}
+
+async function openMail(prepare?: (page: Page) => Promise<void>) {
+  const { page } = await openChat('Alma Rivard', prepare);
   await page.waitForTimeout(2000);
   const tab = page.getByRole('tab', { name: 'Communications' });
   const time = await tap(tab, '//*[@role="tab"][2][@aria-selected="true"]');
@@ -466,7 +482,20 @@ async function measureMail() {
   note('A new secure message: its form', await openForm(), 'ms');
   await text.focus();
   await measureKeys(page, 'A new secure message: a key');
+  await text.fill('Bed 4 is free again '.repeat(1000));
+  await page.waitForTimeout(1000);
+  await measureKeys(page, 'A new secure message of 20,000 characters: a key');
   await page.context().close();
+
+  const { page: full } = await openMail(async (opened) => {
+    await opened.addInitScript(watchNews);
+    await opened.route('**/communication/all?*', fillMail);
+  });
+  const risen = rise(full);
+  const luc = await logIn(service.port, 'luc.gagnon');
+  await luc.ask('PUT api/1.1.6/accounts/102/messages/8006', { text: 'Risen', attachment_ids: [], state: 'comment' });
+  note('300 secure messages: a comment lifts its row', await risen, 'ms');
+  await full.context().close();
 }
 
 // Contacts
