@@ -139,6 +139,18 @@ test('who looks at a meeting first comes back to the list, without its card once
   await expect(invitation).toHaveCount(0);
 });
 
+test('a meeting takes no second answer while the one given on its card is on its way', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openCentre(page);
+  const invitation = card(page, 'Department meeting');
+  await find(page, invitation);
+  await hospital.fault({ method: 'PATCH', path: 'api/v2/accounts/101/events/401', delay: 8000 });
+  await answer(invitation, 'Accept').click();
+  await invitation.getByText('Department meeting').click();
+  await expect(button(page, 'Decline').last()).toBeDisabled();
+  await expect(page.getByText('You accepted this invitation')).toBeVisible();
+});
+
 test('a refused answer says so once, and can be given again', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await openCentre(page);

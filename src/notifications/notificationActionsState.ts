@@ -1,4 +1,5 @@
 import { createReducer } from '@reduxjs/toolkit';
+import type { RootState } from '../app/store';
 import { action } from '../main/store/action';
 import type { Notification } from './notification';
 import { addListCases, defaultNotificationListState, listActions, removeRow } from './notificationListState';
@@ -26,3 +27,9 @@ export const notificationActionsReducer = createReducer(defaultNotificationListS
       state.answering = state.answering.filter((id) => id !== notification.id);
     });
 });
+
+/** An answer to the invitation, given on its notification, is on its way. */
+export const isInvitationAnswering = ({ notificationActions }: RootState, meetingId?: number) =>
+  notificationActions.notifications.some(
+    (held) => held.isAMeeting() && held.task?.eventId === meetingId && notificationActions.answering.includes(held.id),
+  );

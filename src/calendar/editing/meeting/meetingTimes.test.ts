@@ -34,6 +34,15 @@ test.each([
 });
 
 test.each([
+  ['an hour around midnight', '12T23:30', '13T00:30', '12 12'],
+  ['a night', '12T22:00', '13T06:00', '12 13'],
+])('of %s whole days are made', (_, from, to, expected) => {
+  const state = { ...defaultMeetingState(), start: moment(`2026-03-${from}`), end: moment(`2026-03-${to}`) };
+  const { start, end } = daysOf(meetingReducer(state, updateAllDay(true)));
+  expect(`${start.format('DD')} ${end.format('DD')}`).toBe(expected);
+});
+
+test.each([
   ['12T00:00', '13T00:00', '12 12'],
   ['12T00:00', '15T00:00', '12 14'],
   ['12T10:00', '12T11:00', '12 12'],

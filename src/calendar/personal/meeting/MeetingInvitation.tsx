@@ -12,6 +12,7 @@ import type { AsyncAction } from '../../../main/store/action';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
 import { ApplicationStyles, Colors, Metrics } from '../../../main/theme';
 import type { Meeting } from '../../../models/meeting';
+import { isInvitationAnswering } from '../../../notifications/notificationActionsState';
 import { RecurrencesAnswerKind, RecurrencesInvitationAnswerKind } from '../../editing/eventChanges';
 import { askForOccurrences } from '../../editing/menus';
 import { acknowledgeError } from '../errorState';
@@ -47,6 +48,7 @@ export function MeetingInvitation({ meeting, onUpdated }: Props) {
   const [given, setGiven] = useState<'yes' | 'no'>();
   const [sending, setSending] = useState(false);
   const [changing, setChanging] = useState(false);
+  const answeringElsewhere = useSelector((state) => isInvitationAnswering(state, meeting.id));
   const answer = given ?? meeting.answer;
 
   const send = async (chosen: 'yes' | 'no', operation: AsyncAction<Promise<void>>) => {
@@ -92,7 +94,11 @@ export function MeetingInvitation({ meeting, onUpdated }: Props) {
   }
   return (
     <View style={ApplicationStyles.shadow.top}>
-      <AnswerButtons onAccept={() => handlePress('yes')} onDecline={() => handlePress('no')} />
+      <AnswerButtons
+        disabled={answeringElsewhere}
+        onAccept={() => handlePress('yes')}
+        onDecline={() => handlePress('no')}
+      />
     </View>
   );
 }
