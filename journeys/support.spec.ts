@@ -125,3 +125,16 @@ test('the next user never sees the tickets of the one before', async ({ signIn, 
   await expect(page.getByText('Vous n’avez aucune demande.')).toBeVisible();
   await expect(page.getByText('A number that never goes')).toHaveCount(0);
 });
+
+test('an open ticket shows its hours in a new time zone', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openHelp(page, 'Help');
+  await page.getByRole('button', { name: 'A number that never goes' }).click();
+  await expect(page.getByText('December 18, 09:30')).toBeVisible();
+
+  await (await hospital.as('ada.moreau')).ask('PUT api/v2/account', { timezone: 'atlantic' });
+  await openHelp(page, 'Dr Ada Moreau');
+  await expect(page.getByRole('heading', { name: 'My profile' })).toBeVisible();
+  await openHelp(page, 'Help');
+  await expect(page.getByText('December 18, 10:30')).toBeVisible();
+});

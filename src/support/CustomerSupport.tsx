@@ -19,6 +19,7 @@ import { type Json, parseList } from '../models/record';
 import { NotificationsIcon } from '../notifications/NotificationsIcon';
 import { CustomerRequest } from './customerRequest';
 import { sayFailure } from './sayFailure';
+import { useReloadInNewZone } from './useReloadInNewZone';
 
 /** What the user has asked the support for. */
 export default function CustomerSupport() {
@@ -32,6 +33,7 @@ export default function CustomerSupport() {
     },
     ({ id }) => id,
   );
+  useReloadInNewZone(tickets.onReload);
   const create = async () => {
     told.current = await ask('createTicket', { tickets: tickets.rows });
     // Also without an answer: it may have been lost, and the ticket be there.

@@ -26,6 +26,7 @@ import { AttachmentPreviews, useAttachments } from './attachments';
 import type { CustomerRequest } from './customerRequest';
 import { CustomerSupportComment } from './customerSupportComment';
 import { sayFailure } from './sayFailure';
+import { useReloadInNewZone } from './useReloadInNewZone';
 import { useSendOnce } from './useSendOnce';
 
 declare module '../main/navigation/routes' {
@@ -59,6 +60,7 @@ export default function TicketDetail() {
     },
     (comment) => comment.id,
   );
+  useReloadInNewZone(comments.onReload);
   const isWaiting = comments.load === 'loading';
 
   return (

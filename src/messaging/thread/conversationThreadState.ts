@@ -1,7 +1,9 @@
 import { createReducer, createSelector } from '@reduxjs/toolkit';
 import type { RootState } from '../../app/store';
+import { dateTimezoneChanged } from '../../main/session/authenticationState';
 import { action } from '../../main/store/action';
 import type { Account } from '../../models/account';
+import { parseTime } from '../../models/record';
 import type { ConversationMessage } from '../conversations/conversationMessage';
 import { conversationRead, getConversations, getPreviewConversation } from '../conversations/conversationsState';
 import type { ConversationPendingAction, PendingActionType } from './conversationPendingAction';
@@ -114,6 +116,12 @@ export const conversationThreadReducer = createReducer(defaultConversationThread
     })
     .addCase(messagesFailed, (state) => {
       state.fetching = false;
+    })
+    // Older pages aren't loaded again.
+    .addCase(dateTimezoneChanged, (state) => {
+      state.messages = state.messages.map((message) =>
+        message.set('createdAt', parseTime(message.createdAt?.valueOf())),
+      );
     })
     .addCase(messageAdded, (state, { message }) => receive(state, [message]))
     .addCase(conversationRead, (state, { conversationId }) => {

@@ -1,7 +1,9 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { createElement, type ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import { setTimezone } from '../../i18n';
 import { setCurrentScene } from '../../main/navigation/navigationState';
+import { dateTimezoneChanged } from '../../main/session/authenticationState';
 import { playService, signedInStore } from '../../main/testing/service';
 import { ana, benJson, cleoJson } from '../../models/examples';
 import { Conversation } from '../conversations/conversation';
@@ -9,7 +11,7 @@ import { ConversationMessage } from '../conversations/conversationMessage';
 import { addConversation, getConversationById, updateConversation } from '../conversations/conversationsState';
 import { MessagingSocket } from '../conversations/MessagingSocket';
 import { messageJson, withBenJson } from '../examples';
-import { getConversationMessages } from './conversationThreadState';
+import { getConversationMessages, messagesFetched } from './conversationThreadState';
 import { selectConversation } from './threadActions';
 import { membersCameOrLeft, messageCame, useThreadNews } from './threadNews';
 
@@ -52,6 +54,15 @@ test('what was written before the thread was let into its channel is loaded then
   rerender({ refresh: after });
   await act(async () => answer(true));
   expect([before, after].map(({ mock }) => mock.calls.length)).toEqual([0, 1]);
+});
+
+test('the hours of messages that are held follow a new time zone', () => {
+  const createdAt = '2026-03-02T14:05:00Z';
+  store.dispatch(messagesFetched(7005, [ConversationMessage.parse({ ...messageJson, createdAt })]));
+  setTimezone('Europe/Paris');
+  store.dispatch(dateTimezoneChanged());
+  expect(getConversationMessages(store.getState())[0]?.createdAt?.format('HH:mm')).toBe('15:05');
+  setTimezone();
 });
 
 test('members who come are counted once', () => {
