@@ -39,10 +39,9 @@ export function recordOf<Fields extends object, Base extends object = object>(
   class BaseRecord extends Extended {
     constructor(fields: Partial<Fields> = {}) {
       super(fields);
-      const values: Partial<Fields> = {};
+      const record = this as object as Partial<Fields>;
       for (const name of names)
-        values[name] = name in fields ? (fields[name] ?? undefined) : (defaults as Fields)[name];
-      Object.assign(this, values);
+        record[name] = name in fields ? (fields[name] ?? undefined) : (defaults as Fields)[name];
     }
 
     set(field: keyof Fields, value: unknown) {
