@@ -5,7 +5,6 @@ import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-na
 import { scheduleOnRN } from 'react-native-worklets';
 import { ignoreClickAfterDrag } from '../../platform/dragEnd';
 import { Colors } from '../../theme';
-import { Touchable } from '../buttons/Touchable';
 
 const COLLAPSE = 300;
 const collapsing = { transitionProperty: 'height', transitionDuration: COLLAPSE } as const;
@@ -102,10 +101,7 @@ export function SwipeRow({ height, openWidth, renderActions, children }: Props) 
         {isOpen && (
           <View style={[styles.actions, { width: openWidth, height }]}>{renderActions({ close, remove })}</View>
         )}
-        <Animated.View style={[styles.visible, { height }, sliding]}>
-          {children(press)}
-          {isOpen && <Touchable aria-hidden focusable={false} onPress={close} style={StyleSheet.absoluteFill} />}
-        </Animated.View>
+        <Animated.View style={[styles.visible, { height }, sliding]}>{children(press)}</Animated.View>
       </Animated.View>
     </GestureDetector>
   );
