@@ -145,6 +145,22 @@ test('a password that was used lately is refused, a new one taken', async ({ sig
   await expect(page.getByRole('heading', { name: 'Login information' })).toBeVisible();
 });
 
+test('a password whose change was never answered is changed all the same', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openProfile(page, 'Login information');
+  await page.getByRole('button', { name: 'Edit, Password' }).click();
+  const write = async (name: string, text: string) => page.getByRole('textbox', { name, exact: true }).fill(text);
+  await write('Current password', 'Quillmere#1');
+  await write('New password', 'Northern#1');
+  await write('Confirm password', 'Northern#1');
+  await hospital.fault({ method: 'PATCH', path: 'api/v2.1/account/password', lose: 'answer' });
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByText('An error occurred.')).toBeVisible();
+  await again(page);
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByText('Your password was modified.')).toBeVisible();
+});
+
 test('a physician tells whether they are available, and is asked no more', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await openProfile(page, 'COVID-19 - Availabilities');

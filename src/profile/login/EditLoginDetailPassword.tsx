@@ -21,12 +21,12 @@ import { checkErrors, LONGEST_PASSWORD, newPasswordRules } from './passwordRules
 
 const PAUSE = 300;
 
-/** What the service says against the new password, if it says anything that its user can mend. */
+/** What the service says against the passwords, if it says anything that their user can mend. */
 function refusalOf({ status, message }: Partial<RequestFailure>) {
   if (status !== 400) return undefined;
   const { error } = JSON.parse(message ?? '{}');
-  if (typeof error === 'string' && error.startsWith('Pass')) return t('profile.validation.repeatedPassword');
-  return error?.msg ? t('profile.validation.currentPasswordIsNotValid') : undefined;
+  if (typeof error === 'string' && error.startsWith('Pass')) return 'repeatedPassword';
+  return error?.msg ? 'currentPasswordIsNotValid' : undefined;
 }
 
 /** Replaces the user's password. The texts live here alone. */
@@ -36,7 +36,9 @@ export default function EditLoginDetailPassword() {
   /** As they stood at the last pause: nobody is told of a mistake while still typing. */
   const [paused, setPaused] = useState(passwords);
   const pauseSoon = useDebounced(setPaused, PAUSE);
-  const [refusal, setRefusal] = useState<string>();
+  const [refusal, setRefusal] = useState<ReturnType<typeof refusalOf>>();
+  /** A new password that was sent without an answer: it may count already. */
+  const [unanswered, setUnanswered] = useState<string>();
   const { saving, save } = useSaving();
   const { current, chosen, confirmation } = passwords;
   useUnsavedForm(!!(current || chosen || confirmation), { asksOnBack: saving });
@@ -48,17 +50,32 @@ export default function EditLoginDetailPassword() {
   };
   const isRight = checkErrors(chosen, newPasswordRules).length === 0 && confirmation === chosen;
 
+  const update = async () => {
+    const send = (former: string) => ProfileAPI.updatePassword(token, former, chosen, confirmation);
+    try {
+      await send(current);
+    } catch (failure) {
+      if (!unanswered || refusalOf(failure as RequestFailure) !== 'currentPasswordIsNotValid') throw failure;
+      await send(unanswered).catch((second) => {
+        // Nothing is left to change.
+        if (unanswered !== chosen || refusalOf(second) !== 'repeatedPassword') throw second;
+      });
+    }
+  };
+
   const press = () =>
     save(
       async () => {
-        await ProfileAPI.updatePassword(token, current, chosen, confirmation);
+        await update();
         SnackBar.show({ text: t('profile.validation.passwordWasModified'), hasButton: false, duration: 5000 });
       },
       (failure) => {
         warnMessage(`couldn't update password because of ${failure.status ?? 'the network'}`);
         const reason = refusalOf(failure);
-        if (reason) setRefusal(reason);
-        else sayFailure();
+        setRefusal(reason);
+        if (reason) return;
+        setUnanswered(chosen);
+        sayFailure();
       },
     );
 
@@ -81,7 +98,7 @@ export default function EditLoginDetailPassword() {
           style={profileStyles.page}
           contentContainerStyle={profileStyles.blocks}
         >
-          {refusal && <ProfileBannerMessage type="error" message={refusal} />}
+          {refusal && <ProfileBannerMessage type="error" message={t(`profile.validation.${refusal}`)} />}
           <View style={profileStyles.block}>
             <Text role="heading" style={styles.heading}>
               {t('profile.editPassword')}
