@@ -36,6 +36,7 @@ export default function EditProfileDetail() {
   const isChanged = Account.hasBeenModified(saved, account) || 'licenses' in toSave(saved) || !!city;
   // What is typed in a screen above isn't in the form yet.
   const isCovered = !useIsFocused();
+  const lacksName = (['firstName', 'lastName'] as const).some((name) => saved[name] && !account[name]?.trim());
   useGuardedEditor(isChanged || isCovered, saving);
 
   const press = () => {
@@ -58,7 +59,7 @@ export default function EditProfileDetail() {
     <KeyboardAwareView>
       <EditorHeader
         title={t('profile.edit')}
-        disabled={saving || !isChanged || (needsSpecialty && !account.hasSpecialty())}
+        disabled={saving || !isChanged || lacksName || (needsSpecialty && !account.hasSpecialty())}
         onSave={press}
       />
       <ScrollView
