@@ -43,6 +43,8 @@ async function choose(page: Page, list: RegExp, option: string) {
 test('a first name is changed, and all else of the profile is sent as it is', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await openEditor(page, 'Ada Moreau');
+  await write(page, 'First name', ' ');
+  await expect(saveButton(page)).toBeDisabled();
   await write(page, 'First name', 'Adah');
   await save(page);
   await expect(field(page, 'First name')).toHaveCount(0);
@@ -68,6 +70,20 @@ test('a first name is changed, and all else of the profile is sent as it is', as
   await expect(page.getByRole('button', { name: 'DELETE' })).toBeVisible();
   await press(page, 'CONTINUE MODIF.');
   await expect(field(page, 'First name')).toHaveValue('Adah');
+});
+
+test('a city is typed over the one that stands there', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openEditor(page, 'Ada Moreau');
+  await press(page, /^City/);
+  await field(page, 'Search a city').click();
+  await page.keyboard.type('Quebec');
+  await press(page, 'Quebec City, QC, Canada');
+  await expect(page.getByRole('button', { name: /^City/ })).toContainText('Quebec City, QC, Canada');
+  await save(page);
+  await expect(field(page, 'First name')).toHaveCount(0);
+  const [saved] = await hospital.requests('PUT api/v2/account');
+  expect(saved?.body).toMatchObject({ location: { formatted_address: 'Quebec City, QC, Canada' } });
 });
 
 test('what is being typed outlives news about a licence, and a refused save', async ({ signIn, hospital }) => {

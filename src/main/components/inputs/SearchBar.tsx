@@ -33,6 +33,7 @@ export function SearchBar({ value, onQueryChange, placeholder = t('trades.search
         autoCapitalize="words"
         autoCorrect={false}
         defaultValue={defaultValue}
+        selectTextOnFocus
         placeholder={placeholder}
         placeholderTextColor={Colors.onSurface.secondary}
         returnKeyType="search"

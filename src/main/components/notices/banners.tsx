@@ -137,7 +137,7 @@ const styles = StyleSheet.create({
     borderLeftWidth: Metrics.border.small,
     backgroundColor: Colors.primary,
   },
-  informationText: { ...Fonts.small(), flex: 1, lineHeight: 20, paddingHorizontal: Metrics.smallMargin },
+  informationText: { ...Fonts.small(), flex: 1, minWidth: 0, lineHeight: 20, paddingHorizontal: Metrics.smallMargin },
   banner: {
     flexDirection: 'row',
     alignItems: 'center',
