@@ -111,6 +111,8 @@ test('a refused message stays as it was typed, and one without an answer goes ou
   await hospital.fault({ ...fault, lose: 'answer', times: 1 });
   await send(page).click();
   await expect(page.getByRole('heading', { name: 'New communication' })).toHaveCount(0);
+  // At once: nobody may take the earlier refusal for this one, and write it again.
+  expect(await page.getByText('Oops. An unexpected error occurred.').count()).toBe(0);
   const luc = await hospital.as('luc.gagnon');
   const found = await luc.ask('GET api/v2/communication/inbox?query=recall');
   expect(found.body).toHaveLength(1);

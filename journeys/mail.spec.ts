@@ -1,5 +1,6 @@
 import { expect, test } from './fixtures';
 import { openMail, row } from './mail';
+import { uncover } from './swipe';
 
 test('the mailbox shows one folder, and the archives show all that they hold', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
@@ -18,6 +19,31 @@ test('the mailbox shows one folder, and the archives show all that they hold', a
     await expect(row(page, subject)).toBeVisible();
   }
   expect(await asked('archives')).toEqual({ page: '1', perPage: '20' });
+});
+
+test('while a filter loads, no other messages stand under its name', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openMail(page);
+  await hospital.fault({ path: 'api/v2/communication/urgent', delay: 3000 });
+  await page.getByRole('button', { name: 'All messages' }).click();
+  await page.getByRole('button', { name: 'Urgent', exact: true }).click();
+  await expect(page.getByRole('heading', { name: 'Communications filtering' })).toHaveCount(0);
+  expect(await row(page, 'Hand hygiene audit').count()).toBe(0);
+  await expect(row(page, 'Isolation rooms')).toBeVisible();
+});
+
+test('an impatient thumb changes a swiped message once', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openMail(page);
+  await (await uncover(row(page, 'Case review'), 'Send to trash')).dblclick();
+  await expect(page.getByText('1 message moved to the trash')).toBeVisible();
+  await (await uncover(row(page, 'Vacation cover'), 'Delete draft')).dblclick();
+  await expect(row(page, 'Vacation cover')).toHaveCount(0);
+  const changes = (await hospital.requests()).filter(({ method }) => method === 'PUT' || method === 'DELETE');
+  expect(changes.map(({ method, path }) => `${method} ${path}`)).toEqual([
+    'PUT api/v2/accounts/101/messages/8003',
+    'DELETE api/v2/accounts/101/messages/8041',
+  ]);
 });
 
 test('several messages go to the trash at once, and each comes back by itself', async ({ signIn, hospital }) => {

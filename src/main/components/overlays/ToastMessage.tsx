@@ -33,6 +33,9 @@ export function ToastMessage({ text, duration, position, ios = true, onPress }: 
   setTimeout(() => toast.close(onPress), duration === 'long' ? LONG : SHORT);
 }
 
+/** For what isn't true any more. */
+export const hideToast = () => last?.close();
+
 function Pill({ text, inCentre }: { text: string; inCentre: boolean }) {
   const { progress } = useAppearance();
   const opacity = progress.interpolate({ inputRange: [0, 1], outputRange: [0, 0.9] });

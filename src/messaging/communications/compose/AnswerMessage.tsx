@@ -7,7 +7,7 @@ import { HeaderTitle } from '../../../main/components/headers/HeaderTitle';
 import { CancelButton } from '../../../main/components/headers/headerButtons';
 import { KeyboardAwareView } from '../../../main/components/lifecycle/KeyboardAwareView';
 import { OverlaySpinner } from '../../../main/components/overlays/Spinner';
-import { ToastMessage } from '../../../main/components/overlays/ToastMessage';
+import { hideToast, ToastMessage } from '../../../main/components/overlays/ToastMessage';
 import { useClose } from '../../../main/navigation/useClose';
 import { useUnsavedForm } from '../../../main/navigation/useUnsavedForm';
 import type { RequestFailure } from '../../../main/rest/client';
@@ -121,6 +121,7 @@ function useSending(answer: Answer) {
     setSending(true);
     try {
       const sent = await dispatch(sendOnce(answer));
+      hideToast();
       // Who has left meanwhile is busy elsewhere.
       const messageId = isFocused() ? sent.messageId : undefined;
       close();

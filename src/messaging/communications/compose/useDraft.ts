@@ -26,6 +26,8 @@ export function useDraft(initial: DraftMessage) {
   const [queue] = useState(
     () =>
       new DraftQueue(dispatch(draftRequests()), initial, (sent) => {
+        // It may still say that the message didn't go.
+        SnackBar.hide();
         dispatch(messageSent(sent));
         close();
       }),

@@ -26,8 +26,15 @@ export function MessageQuickActions({ message, close, remove }: Props) {
     dispatch(toggleUnread(message));
   };
   if (draft) {
-    const label = t('communications.deleteDraft');
-    return <ActionButton icon="trash" label={label} onPress={() => remove(() => dispatch(deleteDraft(message)))} />;
+    return (
+      <View style={styles.row}>
+        <ActionButton
+          icon="trash"
+          label={t('communications.deleteDraft')}
+          onPress={() => remove(() => dispatch(deleteDraft(message)))}
+        />
+      </View>
+    );
   }
   return (
     <View style={styles.row}>

@@ -40,13 +40,16 @@ function Messages() {
   const dispatch = useDispatch();
   const listing = useSelector(getListing, shallowEqual);
   const state = useSelector((root) => root.communications.messages);
-  const ids = useSelector(getListedMessageIds);
+  const held = useSelector(getListedMessageIds);
   const [isAtTop, setIsAtTop] = useState(true);
   const { path, folderId, query } = listing;
   // biome-ignore lint/correctness/useExhaustiveDependencies: another list is loaded
   useEffect(() => {
     dispatch(fetchMessages());
   }, [dispatch, path, folderId, query]);
+  // What another filter or folder has brought doesn't stand under the name of this one.
+  const place = placeOf(listing);
+  const ids = state.listed && placeOf(state.listed) === place ? held : [];
   useMessagesNews();
   useSelectionEnd(ids);
 
@@ -69,7 +72,7 @@ function Messages() {
       {isMailbox && <FilterBar />}
       <PagedList
         // Each list begins at its own top.
-        key={`${path} ${folderId}`}
+        key={place}
         rows={ids}
         load={isLoading ? 'loading' : state.hasError ? 'failed' : 'loaded'}
         hasMore={isLoaded && !state.hasReachedEnd}
@@ -89,6 +92,8 @@ function Messages() {
     </>
   );
 }
+
+const placeOf = ({ path, folderId }: Listing) => `${path} ${folderId}`;
 
 /** Keeps the list as the service has it, also after a lost connection. */
 function useMessagesNews() {

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { t } from '../../../i18n';
 import { Touchable } from '../../../main/components/buttons/Touchable';
+import { useThrottledTap } from '../../../main/components/buttons/useThrottledTap';
 import { IconTolvix, type TolvixGlyph } from '../../../main/components/icons/glyphs';
 import { useNetworkInfo } from '../../../main/platform/network';
 import { useDispatch } from '../../../main/store/hooks';
@@ -84,11 +85,13 @@ interface ActionButtonProps {
 export function ActionButton({ icon, label, onPress, disabled = false }: ActionButtonProps) {
   const { hasNetState, hasNetwork } = useNetworkInfo();
   const isOff = disabled || (hasNetState && !hasNetwork);
+  // While the row closes, the button still lies under the finger.
+  const press = useThrottledTap(onPress);
   return (
     <Touchable
       aria-label={label}
       disabled={isOff}
-      onPress={onPress}
+      onPress={press}
       style={[styles.button, isOff && styles.off]}
       pressedStyle={styles.pressed}
     >
