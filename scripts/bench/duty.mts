@@ -1,0 +1,47 @@
+import type { Route } from '@playwright/test';
+import { measureDetail, note, open, startToEnd, tap } from './tools.mts';
+
+/** As many rows as a page can hold. */
+async function fillConsole(route: Route) {
+  const response = await route.fetch();
+  const items: { group?: object }[] = await response.json();
+  const found = items.filter(({ group }) => group);
+  const json = Array.from({ length: 150 }, (_, id) => ({ ...found[id % found.length], id, displaySequence: id }));
+  await route.fulfill({ response, json });
+}
+
+async function measureConsole() {
+  const page = await open(async (opened) => {
+    await opened.route('**/console_layout_rows?*', fillConsole);
+  });
+  const tab = page.getByRole('tab', { name: 'Hospital' });
+  await startToEnd(tab);
+  note('A console: its header', await tap(tab, '//h1[text()="Quillmere Hospital"]'), 'ms');
+  // That of the other tabs' menus is hidden.
+  const row = page.getByRole('heading', { name: 'Emergency' }).first();
+  await startToEnd(row);
+  const answered = page.waitForResponse('**/console_layout_rows?*').then(() => Date.now());
+  const day = page.getByRole('button', { name: /day, /, pressed: false }).last();
+  const label = await day.getAttribute('aria-label');
+  note('A console: another day', await tap(day, `//*[@aria-label="${label}"][@aria-pressed="true"]`), 'ms');
+  await row.waitFor();
+  note('A console: 150 rows after their answer', Date.now() - (await answered), 'ms');
+  await page.context().close();
+}
+
+async function measureStar() {
+  const page = await open();
+  await page.getByRole('tab', { name: 'Agenda' }).click();
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.getByRole('button', { name: 'Cardiology', exact: true }).click();
+  const stars = page.getByRole('button', { name: 'Favorites' });
+  await startToEnd(stars.nth(1));
+  note('A group: a star', await tap(stars.nth(1), '//*[@aria-label="Favorites"][@aria-pressed="true"]'), 'ms');
+  await page.context().close();
+}
+
+export async function measureDuty() {
+  await measureConsole();
+  await measureDetail('Somebody on call', 'Ada Moreau', 'Emergency', 'Hospital');
+  await measureStar();
+}
