@@ -25,12 +25,13 @@ test.each([
   expect(mobile.merge(change).isValid()).toBe(expected);
 });
 
-test('a number shows its country only to groups of another one', () => {
+test('a number shows its country only where it is another one', () => {
   const abroad = emergency.set('territory', { countryCode: 'FR' });
   const bare = mobile.set('countryCode', undefined);
   expect(mobile.parseNumber()).toBe('(514) 555-0123');
   expect(bare.parseNumber(ana, emergency)).toBe('(514) 555-0123');
   expect(bare.parseNumber(ana, abroad)).toBe('+1 514 555 0123');
+  expect(mobile.set('number', '+33612345678').parseNumber(ana)).toBe('+33 6 12 34 56 78');
   expect(mobile.set('number', '*77 4').parseNumber(ana, abroad)).toBe('*77 4');
 });
 

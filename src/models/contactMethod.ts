@@ -124,13 +124,15 @@ export class ContactMethod extends recordOf<ContactMethodFields>({
     return this.countryCode || account?.location?.country;
   }
 
-  /** The number as it is shown: with its country's prefix when the group is in another country. */
+  /** The number as it is shown: with its country's prefix when the group, or the number itself, is in another country. */
   parseNumber(account?: Account, group?: Group) {
     const country = this.getCountryCode(account);
     const number = readNumber(this.number, country);
     if (!number) return this.number;
+    const national = number.formatNational();
     const isForeign = group && group.territory?.countryCode !== country;
-    return isForeign ? number.formatInternational() : number.formatNational();
+    const reachesTheSame = readNumber(national, country)?.number === number.number;
+    return isForeign || !reachesTheSame ? number.formatInternational() : national;
   }
 
   /** The address that dials it: the extension has to be keyed in by hand. */
