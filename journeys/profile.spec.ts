@@ -105,6 +105,7 @@ test('what is being typed outlives news about a licence, and a refused save', as
   await (await hospital.as('ada.moreau')).ask('PUT api/v2/account', { lastName: 'Roy' });
   await save(page);
   await expect(field(page, 'First name')).toHaveCount(0);
+  await expect(page.getByText('An error occurred.')).toHaveCount(0, { timeout: 500 });
   await expect(page.getByText('Adah', { exact: true })).toBeVisible();
   await expect(page.getByText('Roy', { exact: true })).toBeVisible();
 });

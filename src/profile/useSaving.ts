@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { t } from '../i18n';
-import { ToastMessage } from '../main/components/overlays/ToastMessage';
+import { hideToast, ToastMessage } from '../main/components/overlays/ToastMessage';
 import { useClose } from '../main/navigation/useClose';
 import type { RequestFailure } from '../main/rest/client';
 
@@ -21,6 +21,7 @@ export function useSaving() {
   ) => {
     if (saving) return false;
     Keyboard.dismiss();
+    hideToast();
     setSaving(true);
     try {
       await send();
