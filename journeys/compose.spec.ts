@@ -62,8 +62,10 @@ test('a message reaches a person, a group and a list, and is a draft until then'
 test('what is written in a lift waits for the network, and can be gone on with', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await openMail(page);
-  // The form's script comes behind the first screen.
-  await page.waitForLoadState('networkidle');
+  // The script of the form comes with that of a thread.
+  await row(page, 'Isolation rooms').click();
+  await expect(page.getByRole('heading', { name: 'Isolation rooms' })).toBeVisible();
+  await press(page, 'Back');
   await page.context().setOffline(true);
   await openForm(page);
   await subject(page).fill('Night');

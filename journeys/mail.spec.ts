@@ -1,5 +1,5 @@
 import { expect, test } from './fixtures';
-import { openMail, row } from './mail';
+import { openMail, row, select } from './mail';
 import { uncover } from './swipe';
 
 test('the mailbox shows one folder, and the archives show all that they hold', async ({ signIn, hospital }) => {
@@ -49,9 +49,7 @@ test('an impatient thumb changes a swiped message once', async ({ signIn, hospit
 test('several messages go to the trash at once, and each comes back by itself', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await openMail(page);
-  // Long enough to select it.
-  await row(page, 'Who is covering tonight?').click({ delay: 1000 });
-  await expect(page.getByText('1 selection')).toBeVisible();
+  await select(page, 'Who is covering tonight?');
   await row(page, 'Trauma room checklist').click();
   await expect(page.getByText('2 selections')).toBeVisible();
   await page.getByRole('button', { name: 'Send to trash' }).click();
@@ -65,6 +63,24 @@ test('several messages go to the trash at once, and each comes back by itself', 
   await expect(row(page, 'Trauma room checklist')).toBeVisible();
   await expect(page.getByText('Oops. An unexpected error occurred.')).toBeVisible();
   await expect(row(page, 'Who is covering tonight?')).toHaveCount(0);
+});
+
+test('messages that were found are selected like any others, and the search goes on', async ({ signIn }) => {
+  const page = await signIn('ada.moreau');
+  await openMail(page);
+  await page.getByRole('button', { name: 'Search', exact: true }).click();
+  const field = page.getByRole('textbox', { name: 'Search' });
+  await field.fill('Sepsis');
+  await expect(row(page, 'Isolation rooms')).toHaveCount(0);
+  await select(page, 'Sepsis protocol');
+  await page.goBack();
+  await expect(page.getByText('1 selection')).toHaveCount(0);
+  await expect(field).toHaveValue('Sepsis');
+
+  await select(page, 'Sepsis protocol');
+  await page.getByRole('button', { name: 'Archive', exact: true }).click();
+  await expect(page.getByText('1 message moved to the archives')).toBeVisible();
+  await expect(page.getByText('No results found')).toBeVisible();
 });
 
 test('an answer lifts its message while one looks, and after a lost connection', async ({ signIn, hospital }) => {

@@ -5,6 +5,14 @@ import { expect } from './fixtures';
 export const row = (page: Page, words: string) =>
   page.getByRole('button').filter({ hasText: words }).filter({ visible: true });
 
+/** Keeps the finger on a row until it is selected. */
+export async function select(page: Page, words: string) {
+  await row(page, words).hover();
+  await page.mouse.down();
+  await expect(page.getByText('1 selection')).toBeVisible();
+  await page.mouse.up();
+}
+
 /** The form of a new message. */
 export async function openForm(page: Page) {
   await page.getByRole('button', { name: 'Add', exact: true }).click();

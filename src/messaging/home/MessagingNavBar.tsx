@@ -1,3 +1,4 @@
+import { View } from 'react-native';
 import { t } from '../../i18n';
 import { GlyphButton } from '../../main/components/buttons/GlyphButton';
 import { CustomizableSceneHeader } from '../../main/components/headers/CustomizableSceneHeader';
@@ -5,6 +6,7 @@ import { HeaderTitle } from '../../main/components/headers/HeaderTitle';
 import { HamburgerButton } from '../../main/components/headers/headerButtons';
 import { NavBarSearchIcon } from '../../main/components/inputs/navBarSearch';
 import { openRoute } from '../../main/navigation/NavigationService';
+import { useHardwareBack } from '../../main/navigation/useHardwareBack';
 import { getBetaMessagingChatAvailable } from '../../main/session/products';
 import { getSessionAccount } from '../../main/session/sessionState';
 import { useDispatch, useSelector } from '../../main/store/hooks';
@@ -38,8 +40,18 @@ export function MessagingNavBar() {
       />
     );
   }
-  if (isSearching) return <MessagingSearchNavBar />;
-  return isSelecting ? <SelectionNavBar /> : <BrowsingNavBar />;
+  return (
+    <>
+      {isSearching && (
+        // What was found stays while some of it is selected.
+        <View style={isSelecting && { display: 'none' }}>
+          <MessagingSearchNavBar />
+        </View>
+      )}
+      {isSelecting && <SelectionNavBar />}
+      {!isSearching && !isSelecting && <BrowsingNavBar />}
+    </>
+  );
 }
 
 function BrowsingNavBar() {
@@ -62,11 +74,14 @@ function BrowsingNavBar() {
 function SelectionNavBar() {
   const dispatch = useDispatch();
   const count = useSelector(getItemsSelected).length;
+  const end = () => dispatch(clearItems());
+  useHardwareBack(() => {
+    end();
+    return true;
+  });
   return (
     <CustomizableSceneHeader
-      leftSection={
-        <GlyphButton name="close" label={t('messaging.actions.cancel')} onPress={() => dispatch(clearItems())} />
-      }
+      leftSection={<GlyphButton name="close" label={t('messaging.actions.cancel')} onPress={end} />}
       centerSection={<HeaderTitle text={t('sharedMessaging.multiSelectionItems', { count })} />}
       rightSection={<MessagingAvailableOptions />}
     />

@@ -31,7 +31,7 @@ export default function MessageThread() {
 function Thread({ messageId }: { messageId: number }) {
   const message = useSelector((state) => getMessage(state, messageId));
   const { hasFailed, load } = useThread(messageId);
-  const readCounts = useReadCounts(messageId);
+  const readCounts = useReadCounts(messageId, hasFailed);
   useDraftForm(messageId, !!message?.draft);
   // The row of the list knows the subject and the people.
   const hasCome = !!message && message.comments.length > 0;
@@ -88,13 +88,13 @@ function useThread(messageId: number) {
   return { hasFailed, load };
 }
 
-/** How many have opened each comment. Without an answer it is nobody. */
-function useReadCounts(messageId: number) {
+/** How many have opened each comment. Without an answer it is nobody; when the message is tried again, so are they. */
+function useReadCounts(messageId: number, hasFailed: boolean) {
   const token = useSelector(getUserToken);
   const [readCounts, setReadCounts] = useState<{ readCommentCount: number }[]>([]);
   useEffect(() => {
-    CommunicationsAPI.fetchCommentsReadCount(token, messageId).then(setReadCounts, () => {});
-  }, [token, messageId]);
+    if (!hasFailed) CommunicationsAPI.fetchCommentsReadCount(token, messageId).then(setReadCounts, () => {});
+  }, [token, messageId, hasFailed]);
   return readCounts;
 }
 
