@@ -32,12 +32,12 @@ interface RelativeForm {
 /** A moment as one speaks of it now: "14:05", "yesterday", "Tue", "5 Mar". */
 export function relativeTime(time: Moment, { isLongFormat = false, useSameFormatAsYear = false }: RelativeForm = {}) {
   const now = nowWithTimezone();
-  const dayAgo = now.clone().subtract(1, 'day');
-  const hour = displayDate('hour_minute', time);
   const { today, yesterday } = words[locale];
+  const withHour = (day: string) => `${day} ${displayDate('hour_minute', time)}`;
 
-  if (isToday(time)) return isLongFormat ? `${today} ${hour}` : hour;
-  if (time.isBetween(dayAgo, now)) return isLongFormat ? `${yesterday} ${hour}` : yesterday;
+  if (isToday(time, now)) return isLongFormat ? withHour(today) : displayDate('hour_minute', time);
+  const dayAgo = now.clone().subtract(1, 'day');
+  if (time.isBetween(dayAgo, now)) return isLongFormat ? withHour(yesterday) : yesterday;
   if (time.isBetween(now.clone().subtract(1, 'week'), dayAgo, undefined, '[]')) {
     return displayDate(isLongFormat ? 'long_day_hour_minute' : 'abbr_day', time);
   }
@@ -48,7 +48,6 @@ export function relativeTime(time: Moment, { isLongFormat = false, useSameFormat
 }
 
 /** Whether the time lies in the part of today that has passed. The service's clock may be a little ahead. */
-export function isToday(time: Moment) {
-  const now = nowWithTimezone();
+export function isToday(time: Moment, now = nowWithTimezone()) {
   return time.isSame(now, 'day') && time.diff(now, 'minutes') < 5;
 }
