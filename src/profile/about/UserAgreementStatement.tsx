@@ -1,7 +1,7 @@
 import { t } from '../../i18n';
 import { ServicePage } from '../../main/components/network/ServicePage';
 import { settings } from '../../main/settings';
-import { ProfileHeader } from '../headers';
+import { ProfileHeader } from '../pages';
 
 export default function UserAgreementStatement() {
   return (

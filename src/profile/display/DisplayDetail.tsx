@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { t, tCode } from '../../i18n';
 import { EditButton } from '../../main/components/headers/headerButtons';
 import { openRoute } from '../../main/navigation/NavigationService';
@@ -7,7 +7,7 @@ import { getSessionAccount } from '../../main/session/sessionState';
 import { useDispatch, useSelector } from '../../main/store/hooks';
 import { ApplicationStyles } from '../../main/theme';
 import { DetailRow } from '../DetailRow';
-import { ProfileHeader } from '../headers';
+import { ProfilePage } from '../pages';
 import { fetchTimezones } from '../profileActions';
 import { getProfileTimezones } from '../profileState';
 import { profileStyles } from '../styles';
@@ -23,21 +23,18 @@ export default function DisplayDetail() {
   }, [dispatch]);
 
   return (
-    <>
-      <ProfileHeader
-        title={t('profile.displaySettings')}
-        button={<EditButton onPress={() => openRoute('ProfileEditDisplayDetailNavigator')} />}
-      />
-      <ScrollView style={profileStyles.page} contentContainerStyle={profileStyles.blocks}>
-        <View style={profileStyles.block}>
-          <DetailRow title={t('profile.timezone')} value={getTimezoneToDisplay(timezones, account?.timezone)} />
-          <View style={ApplicationStyles.separator} />
-          <DetailRow title={t('profile.language')} value={tCode('profile.languages', account?.getLanguage() ?? '')} />
-          <View style={ApplicationStyles.separator} />
-          <DetailRow title={t('profile.landingPage')} value={describeLandingPage(account?.landingPage)} />
-        </View>
-      </ScrollView>
-    </>
+    <ProfilePage
+      title={t('profile.displaySettings')}
+      button={<EditButton onPress={() => openRoute('ProfileEditDisplayDetailNavigator')} />}
+    >
+      <View style={profileStyles.block}>
+        <DetailRow title={t('profile.timezone')} value={getTimezoneToDisplay(timezones, account?.timezone)} />
+        <View style={ApplicationStyles.separator} />
+        <DetailRow title={t('profile.language')} value={tCode('profile.languages', account?.getLanguage() ?? '')} />
+        <View style={ApplicationStyles.separator} />
+        <DetailRow title={t('profile.landingPage')} value={describeLandingPage(account?.landingPage)} />
+      </View>
+    </ProfilePage>
   );
 }
 

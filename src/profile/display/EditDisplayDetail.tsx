@@ -1,9 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { t, tCode } from '../../i18n';
 import { Alert } from '../../main/components/overlays/Alert';
-import { OverlaySpinner } from '../../main/components/overlays/Spinner';
 import { ItemPicker } from '../../main/components/pickers/ItemPicker';
 import { useUnsavedForm } from '../../main/navigation/useUnsavedForm';
 import { restart } from '../../main/session/authenticationActions';
@@ -11,7 +10,7 @@ import { getSessionAccount, LandingPageEnum } from '../../main/session/sessionSt
 import { useDispatch, useSelector } from '../../main/store/hooks';
 import { ApplicationStyles, Metrics } from '../../main/theme';
 import { Account } from '../../models/account';
-import { EditorHeader } from '../headers';
+import { EditorPage } from '../pages';
 import { fetchTimezones, updateProfile } from '../profileActions';
 import { getProfileTimezones } from '../profileState';
 import { profileStyles } from '../styles';
@@ -58,47 +57,43 @@ export default function EditDisplayDetail() {
   };
 
   return (
-    <>
-      <EditorHeader disabled={!Account.hasBeenModified(saved, edited)} onSave={press} />
-      <ScrollView style={profileStyles.page} contentContainerStyle={profileStyles.blocks}>
-        <View style={profileStyles.block}>
-          <ItemPicker
-            title={t('profile.timezone')}
-            buttonText={getTimezoneToDisplay(timezones, timezone)}
-            options={timezones.length ? timezones : undefined}
-            onOpen={() => timezones.length || dispatch(fetchTimezones(sayFailure))}
-            format={(zone) => describeTimezone(zone, '\n')}
-            value={timezones.find((zone) => zone.isEqual(timezone))}
-            compare={(zone, chosen) => zone.isEqual(chosen)}
-            onSubmit={({ mnemonic, tzInfo }) => change({ timezone: { mnemonic, tzInfo } })}
-            style={styles.row}
-          />
-          <View style={ApplicationStyles.separator} />
-          <ItemPicker
-            title={t('profile.language')}
-            buttonText={describeLanguage(language ?? '')}
-            options={languages}
-            format={describeLanguage}
-            value={language}
-            compare={isEqual}
-            onSubmit={(chosen) => change({ language: chosen })}
-            style={styles.row}
-          />
-          <View style={ApplicationStyles.separator} />
-          <ItemPicker
-            title={t('profile.landingPage')}
-            buttonText={describeLandingPage(landingPage)}
-            options={landingPages}
-            format={describeLandingPage}
-            value={landingPage}
-            compare={isEqual}
-            onSubmit={(page) => change({ landingPage: page })}
-            style={styles.row}
-          />
-        </View>
-      </ScrollView>
-      <OverlaySpinner visible={saving} />
-    </>
+    <EditorPage disabled={!Account.hasBeenModified(saved, edited)} onSave={press} saving={saving}>
+      <View style={profileStyles.block}>
+        <ItemPicker
+          title={t('profile.timezone')}
+          buttonText={getTimezoneToDisplay(timezones, timezone)}
+          options={timezones.length ? timezones : undefined}
+          onOpen={() => timezones.length || dispatch(fetchTimezones(sayFailure))}
+          format={(zone) => describeTimezone(zone, '\n')}
+          value={timezones.find((zone) => zone.isEqual(timezone))}
+          compare={(zone, chosen) => zone.isEqual(chosen)}
+          onSubmit={({ mnemonic, tzInfo }) => change({ timezone: { mnemonic, tzInfo } })}
+          style={styles.row}
+        />
+        <View style={ApplicationStyles.separator} />
+        <ItemPicker
+          title={t('profile.language')}
+          buttonText={describeLanguage(language ?? '')}
+          options={languages}
+          format={describeLanguage}
+          value={language}
+          compare={isEqual}
+          onSubmit={(chosen) => change({ language: chosen })}
+          style={styles.row}
+        />
+        <View style={ApplicationStyles.separator} />
+        <ItemPicker
+          title={t('profile.landingPage')}
+          buttonText={describeLandingPage(landingPage)}
+          options={landingPages}
+          format={describeLandingPage}
+          value={landingPage}
+          compare={isEqual}
+          onSubmit={(page) => change({ landingPage: page })}
+          style={styles.row}
+        />
+      </View>
+    </EditorPage>
   );
 }
 

@@ -11,7 +11,7 @@ import { PlaceholderRows } from '../../main/components/rows/PlaceholderRows';
 import { useAnswer } from '../../main/navigation/ask';
 import { useParams } from '../../main/navigation/useParams';
 import { Colors, Fonts, Metrics } from '../../main/theme';
-import { ProfileHeader } from '../headers';
+import { ProfileHeader } from '../pages';
 import { profileStyles } from '../styles';
 import { sayFailure } from '../useSaving';
 import { GooglePlaces, type Place } from './GooglePlaces';

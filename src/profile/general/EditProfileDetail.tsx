@@ -1,17 +1,15 @@
 import { useIsFocused } from '@react-navigation/native';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { t } from '../../i18n';
 import { Touchable } from '../../main/components/buttons/Touchable';
-import { KeyboardAwareView } from '../../main/components/lifecycle/KeyboardAwareView';
-import { OverlaySpinner } from '../../main/components/overlays/Spinner';
 import { ToastMessage } from '../../main/components/overlays/ToastMessage';
 import { ask } from '../../main/navigation/ask';
 import { useDispatch } from '../../main/store/hooks';
 import { ApplicationStyles, Colors } from '../../main/theme';
 import { Account } from '../../models/account';
 import { DetailRow } from '../DetailRow';
-import { EditorHeader, useGuardedEditor } from '../headers';
 import { MaterialInput } from '../MaterialInput';
+import { EditorPage, useGuardedEditor } from '../pages';
 import { updateProfile } from '../profileActions';
 import { profileStyles } from '../styles';
 import { sayFailure, useSaving } from '../useSaving';
@@ -56,54 +54,47 @@ export default function EditProfileDetail() {
   };
 
   return (
-    <KeyboardAwareView>
-      <EditorHeader
-        title={t('profile.edit')}
-        disabled={saving || !isChanged || lacksName || (needsSpecialty && !account.hasSpecialty())}
-        onSave={press}
-      />
-      <ScrollView
-        keyboardShouldPersistTaps="handled"
-        style={profileStyles.page}
-        contentContainerStyle={profileStyles.blocks}
-      >
-        <View style={profileStyles.block}>
-          <MaterialInput
-            header={t('profile.firstName')}
-            autoCapitalize="words"
-            showBottomBorder={false}
-            value={account.firstName}
-            onChangeText={(firstName) => change({ firstName })}
+    <EditorPage
+      title={t('profile.edit')}
+      disabled={saving || !isChanged || lacksName || (needsSpecialty && !account.hasSpecialty())}
+      onSave={press}
+      saving={saving}
+    >
+      <View style={profileStyles.block}>
+        <MaterialInput
+          header={t('profile.firstName')}
+          autoCapitalize="words"
+          showBottomBorder={false}
+          value={account.firstName}
+          onChangeText={(firstName) => change({ firstName })}
+        />
+        <View style={ApplicationStyles.separator} />
+        <MaterialInput
+          header={t('profile.lastName')}
+          autoCapitalize="words"
+          showBottomBorder={false}
+          value={account.lastName}
+          onChangeText={(lastName) => change({ lastName })}
+        />
+        <View style={ApplicationStyles.separator} />
+        <Touchable onPress={searchCity}>
+          <DetailRow
+            title={shownCity && t('profile.city')}
+            value={shownCity ?? t('profile.addACity')}
+            color={Colors.accent}
           />
-          <View style={ApplicationStyles.separator} />
-          <MaterialInput
-            header={t('profile.lastName')}
-            autoCapitalize="words"
-            showBottomBorder={false}
-            value={account.lastName}
-            onChangeText={(lastName) => change({ lastName })}
-          />
-          <View style={ApplicationStyles.separator} />
-          <Touchable onPress={searchCity}>
-            <DetailRow
-              title={shownCity && t('profile.city')}
-              value={shownCity ?? t('profile.addACity')}
-              color={Colors.accent}
-            />
-          </Touchable>
-          <View style={ApplicationStyles.separator} />
-          <EditProfileKindSelect />
-          {needsSpecialty && (
-            <>
-              <View style={ApplicationStyles.separator} />
-              {/* Each kind has specialties of its own. */}
-              <EditProfileSpecialtySelect key={kind?.id} kindId={kind?.id} />
-            </>
-          )}
-          {needsLicense && <EditProfileLicenses />}
-        </View>
-      </ScrollView>
-      <OverlaySpinner visible={saving} />
-    </KeyboardAwareView>
+        </Touchable>
+        <View style={ApplicationStyles.separator} />
+        <EditProfileKindSelect />
+        {needsSpecialty && (
+          <>
+            <View style={ApplicationStyles.separator} />
+            {/* Each kind has specialties of its own. */}
+            <EditProfileSpecialtySelect key={kind?.id} kindId={kind?.id} />
+          </>
+        )}
+        {needsLicense && <EditProfileLicenses />}
+      </View>
+    </EditorPage>
   );
 }

@@ -1,4 +1,4 @@
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { t } from '../../i18n';
 import { EditButton } from '../../main/components/headers/headerButtons';
 import { openRoute } from '../../main/navigation/NavigationService';
@@ -7,7 +7,7 @@ import { useSelector } from '../../main/store/hooks';
 import { ApplicationStyles } from '../../main/theme';
 import { Account } from '../../models/account';
 import { DetailRow } from '../DetailRow';
-import { ProfileHeader } from '../headers';
+import { ProfilePage } from '../pages';
 import { profileStyles } from '../styles';
 import { ProfileDetailLicenses } from './ProfileDetailLicenses';
 import { useLicenseRules } from './useLicenseRules';
@@ -25,22 +25,19 @@ export default function ProfileDetail() {
   ].filter((row) => typeof row === 'object');
 
   return (
-    <>
-      <ProfileHeader
-        title={t('profile.generalInformations')}
-        button={<EditButton onPress={() => openRoute('ProfileEditGeneralDetailNavigator')} />}
-      />
-      <ScrollView style={profileStyles.page} contentContainerStyle={profileStyles.blocks}>
-        <View style={profileStyles.block}>
-          {rows.map((row) => (
-            <View key={row.title}>
-              <DetailRow {...row} />
-              <View style={ApplicationStyles.separator} />
-            </View>
-          ))}
-          {kind?.isRequiredToHaveALicense() && <ProfileDetailLicenses account={account} />}
-        </View>
-      </ScrollView>
-    </>
+    <ProfilePage
+      title={t('profile.generalInformations')}
+      button={<EditButton onPress={() => openRoute('ProfileEditGeneralDetailNavigator')} />}
+    >
+      <View style={profileStyles.block}>
+        {rows.map((row) => (
+          <View key={row.title}>
+            <DetailRow {...row} />
+            <View style={ApplicationStyles.separator} />
+          </View>
+        ))}
+        {kind?.isRequiredToHaveALicense() && <ProfileDetailLicenses account={account} />}
+      </View>
+    </ProfilePage>
   );
 }

@@ -1,14 +1,12 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { t } from '../../i18n';
-import { KeyboardAwareView } from '../../main/components/lifecycle/KeyboardAwareView';
-import { OverlaySpinner } from '../../main/components/overlays/Spinner';
 import { useUnsavedForm } from '../../main/navigation/useUnsavedForm';
 import { getSessionAccount } from '../../main/session/sessionState';
 import { useDispatch, useSelector } from '../../main/store/hooks';
 import { Fonts, Metrics } from '../../main/theme';
-import { EditorHeader } from '../headers';
 import { MaterialInput } from '../MaterialInput';
+import { EditorPage } from '../pages';
 import { updateEmail } from '../profileActions';
 import { profileStyles } from '../styles';
 import { sayFailure, useSaving } from '../useSaving';
@@ -34,40 +32,30 @@ export default function EditLoginDetailEmail() {
   };
 
   return (
-    <>
-      <EditorHeader title={t('profile.edit')} disabled={email === ''} onSave={press} />
-      <KeyboardAwareView>
-        <ScrollView
-          keyboardShouldPersistTaps="handled"
-          style={profileStyles.page}
-          contentContainerStyle={profileStyles.blocks}
-        >
-          <View style={profileStyles.block}>
-            <Text role="heading" style={styles.heading}>
-              {t('profile.editEmail')}
-            </Text>
-            <MaterialInput
-              header={t('profile.email')}
-              placeholder={t('profile.editEmail')}
-              value={email}
-              error={error}
-              showValidIcon
-              showBottomBorder={false}
-              autoCapitalize="none"
-              autoComplete="email"
-              keyboardType="email-address"
-              onChangeText={setEmail}
-              onBlur={check}
-            />
-          </View>
-          <View style={styles.usage}>
-            <Text style={Fonts.small('medium')}>{t('profile.emailUsage')}</Text>
-            <Text style={Fonts.xsmall()}>{t('profile.emailInformation')}</Text>
-          </View>
-        </ScrollView>
-      </KeyboardAwareView>
-      <OverlaySpinner visible={saving} />
-    </>
+    <EditorPage title={t('profile.edit')} disabled={email === ''} onSave={press} saving={saving}>
+      <View style={profileStyles.block}>
+        <Text role="heading" style={styles.heading}>
+          {t('profile.editEmail')}
+        </Text>
+        <MaterialInput
+          header={t('profile.email')}
+          placeholder={t('profile.editEmail')}
+          value={email}
+          error={error}
+          showValidIcon
+          showBottomBorder={false}
+          autoCapitalize="none"
+          autoComplete="email"
+          keyboardType="email-address"
+          onChangeText={setEmail}
+          onBlur={check}
+        />
+      </View>
+      <View style={styles.usage}>
+        <Text style={Fonts.small('medium')}>{t('profile.emailUsage')}</Text>
+        <Text style={Fonts.xsmall()}>{t('profile.emailInformation')}</Text>
+      </View>
+    </EditorPage>
   );
 }
 

@@ -1,20 +1,18 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { t } from '../../i18n';
 import { useDebounced } from '../../main/components/inputs/useDebounced';
-import { KeyboardAwareView } from '../../main/components/lifecycle/KeyboardAwareView';
 import { SnackBar } from '../../main/components/overlays/SnackBar';
-import { OverlaySpinner } from '../../main/components/overlays/Spinner';
 import { useUnsavedForm } from '../../main/navigation/useUnsavedForm';
 import { warnMessage } from '../../main/reporting/errorReporter';
 import type { RequestFailure } from '../../main/rest/client';
 import { getUserToken } from '../../main/session/authenticationState';
 import { useSelector } from '../../main/store/hooks';
 import { Fonts, Metrics } from '../../main/theme';
-import { EditorHeader } from '../headers';
 import { MaterialInput } from '../MaterialInput';
 import { ProfileAPI } from '../ProfileAPI';
 import { ProfileBannerMessage } from '../ProfileBannerMessage';
+import { EditorPage } from '../pages';
 import { profileStyles } from '../styles';
 import { sayFailure, useSaving } from '../useSaving';
 import { checkErrors, LONGEST_PASSWORD, newPasswordRules } from './passwordRules';
@@ -90,38 +88,28 @@ export default function EditLoginDetailPassword() {
   });
 
   return (
-    <>
-      <EditorHeader title={t('profile.edit')} disabled={!current || !isRight} onSave={press} />
-      <KeyboardAwareView>
-        <ScrollView
-          keyboardShouldPersistTaps="handled"
-          style={profileStyles.page}
-          contentContainerStyle={profileStyles.blocks}
-        >
-          {refusal && <ProfileBannerMessage type="error" message={t(`profile.validation.${refusal}`)} />}
-          <View style={profileStyles.block}>
-            <Text role="heading" style={styles.heading}>
-              {t('profile.editPassword')}
-            </Text>
-            <MaterialInput {...field('current', t('profile.currentPassword'), {})} autoComplete="current-password" />
-            <MaterialInput
-              {...field('chosen', t('profile.newPassword'), newPasswordRules)}
-              autoComplete="new-password"
-              showValidIcon
-              maxLength={LONGEST_PASSWORD}
-            />
-            <MaterialInput
-              {...field('confirmation', t('profile.confirmPassword'), { identical: chosen })}
-              autoComplete="new-password"
-              showValidIcon
-              showBottomBorder={false}
-              maxLength={LONGEST_PASSWORD}
-            />
-          </View>
-        </ScrollView>
-      </KeyboardAwareView>
-      <OverlaySpinner visible={saving} />
-    </>
+    <EditorPage title={t('profile.edit')} disabled={!current || !isRight} onSave={press} saving={saving}>
+      {refusal && <ProfileBannerMessage type="error" message={t(`profile.validation.${refusal}`)} />}
+      <View style={profileStyles.block}>
+        <Text role="heading" style={styles.heading}>
+          {t('profile.editPassword')}
+        </Text>
+        <MaterialInput {...field('current', t('profile.currentPassword'), {})} autoComplete="current-password" />
+        <MaterialInput
+          {...field('chosen', t('profile.newPassword'), newPasswordRules)}
+          autoComplete="new-password"
+          showValidIcon
+          maxLength={LONGEST_PASSWORD}
+        />
+        <MaterialInput
+          {...field('confirmation', t('profile.confirmPassword'), { identical: chosen })}
+          autoComplete="new-password"
+          showValidIcon
+          showBottomBorder={false}
+          maxLength={LONGEST_PASSWORD}
+        />
+      </View>
+    </EditorPage>
   );
 }
 

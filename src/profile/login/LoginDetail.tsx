@@ -1,4 +1,4 @@
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { t } from '../../i18n';
 import { GlyphButton } from '../../main/components/buttons/GlyphButton';
 import { InformationMessage } from '../../main/components/notices/banners';
@@ -8,29 +8,26 @@ import { getSessionAccount } from '../../main/session/sessionState';
 import { useSelector } from '../../main/store/hooks';
 import { ApplicationStyles, Colors } from '../../main/theme';
 import { DetailRow } from '../DetailRow';
-import { ProfileHeader } from '../headers';
+import { ProfilePage } from '../pages';
 import { profileStyles } from '../styles';
 
 /** With what the user signs in. */
 export default function LoginDetail() {
   const { email, unconfirmedEmail } = useSelector(getSessionAccount) ?? {};
   return (
-    <>
-      <ProfileHeader title={t('profile.loginInformations')} />
-      <ScrollView style={profileStyles.page} contentContainerStyle={profileStyles.blocks}>
-        <View style={profileStyles.block}>
-          <LoginDetailItem title={t('profile.email')} value={email} editor="profileEditLoginEmail" />
-          <View style={ApplicationStyles.separator} />
-          <LoginDetailItem title={t('password')} value="●●●●●●●●" editor="profileEditLoginPassword" />
-        </View>
-        {unconfirmedEmail && (
-          <InformationMessage
-            icon={{ name: 'check_circle_full', color: Colors.brightGreen }}
-            message={t('profile.validation.emailConfirmationSent', { email: unconfirmedEmail })}
-          />
-        )}
-      </ScrollView>
-    </>
+    <ProfilePage title={t('profile.loginInformations')}>
+      <View style={profileStyles.block}>
+        <LoginDetailItem title={t('profile.email')} value={email} editor="profileEditLoginEmail" />
+        <View style={ApplicationStyles.separator} />
+        <LoginDetailItem title={t('password')} value="●●●●●●●●" editor="profileEditLoginPassword" />
+      </View>
+      {unconfirmedEmail && (
+        <InformationMessage
+          icon={{ name: 'check_circle_full', color: Colors.brightGreen }}
+          message={t('profile.validation.emailConfirmationSent', { email: unconfirmedEmail })}
+        />
+      )}
+    </ProfilePage>
   );
 }
 

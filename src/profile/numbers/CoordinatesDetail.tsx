@@ -16,7 +16,7 @@ import { useDispatch, useSelector } from '../../main/store/hooks';
 import { Colors, Fonts, Metrics } from '../../main/theme';
 import { Account } from '../../models/account';
 import { ContactMethod } from '../../models/contactMethod';
-import { ProfileHeader } from '../headers';
+import { ProfileHeader } from '../pages';
 import { sayFailure } from '../useSaving';
 import { CoordinatesListItem } from './CoordinatesListItem';
 import { deleteCoordinate, fetchCoordinates, orderCoordinates } from './coordinatesActions';

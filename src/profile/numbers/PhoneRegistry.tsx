@@ -4,7 +4,7 @@ import { t } from '../../i18n';
 import { Touchable } from '../../main/components/buttons/Touchable';
 import { IconTolvix } from '../../main/components/icons/glyphs';
 import { ApplicationStyles, Colors, Metrics } from '../../main/theme';
-import { ProfileHeader } from '../headers';
+import { ProfileHeader } from '../pages';
 import { profileStyles } from '../styles';
 import { useCoordinateForm } from './CoordinateForm';
 import { PhoneRegistryItem, visibilities } from './PhoneRegistryItem';

@@ -1,5 +1,5 @@
 import { Fragment, useEffect, useEffectEvent, useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { t, tCode } from '../../i18n';
 import { Touchable } from '../../main/components/buttons/Touchable';
 import { IconTolvix, type TolvixGlyph } from '../../main/components/icons/glyphs';
@@ -13,7 +13,7 @@ import { useSelector } from '../../main/store/hooks';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../main/theme';
 import { openSounds } from '../../messaging/openSounds';
 import type { Json } from '../../models/record';
-import { ProfileHeader } from '../headers';
+import { ProfilePage } from '../pages';
 import { profileStyles } from '../styles';
 import { NotificationsPreferencesAPI } from './NotificationsPreferencesAPI';
 import {
@@ -65,32 +65,29 @@ export default function NotificationPreferencesDetail() {
       ));
 
   return (
-    <>
-      <ProfileHeader title={t('profile.notificationPreferences')} />
-      <ScrollView style={profileStyles.page} contentContainerStyle={profileStyles.blocks}>
-        {hasFailed && <LoadingFailed onRetry={load} />}
-        {!preferences && !hasFailed && <PlaceholderRows avatarSize={0} />}
-        {preferences && (
-          <>
-            {hasChat && <ChatInformation />}
-            {hasMessaging && !hasChat && (
-              <View style={profileStyles.block}>
-                <SectionTitle category={MESSAGING} />
-                {list(MESSAGING)}
-              </View>
-            )}
+    <ProfilePage title={t('profile.notificationPreferences')}>
+      {hasFailed && <LoadingFailed onRetry={load} />}
+      {!preferences && !hasFailed && <PlaceholderRows avatarSize={0} />}
+      {preferences && (
+        <>
+          {hasChat && <ChatInformation />}
+          {hasMessaging && !hasChat && (
             <View style={profileStyles.block}>
-              <SectionTitle category={AGENDA} />
-              {list(AGENDA)}
+              <SectionTitle category={MESSAGING} />
+              {list(MESSAGING)}
             </View>
-            <View style={profileStyles.block}>
-              <SectionTitle category={EMAIL_SUBSCRIPTION} />
-              {list(EMAIL_SUBSCRIPTION)}
-            </View>
-          </>
-        )}
-      </ScrollView>
-    </>
+          )}
+          <View style={profileStyles.block}>
+            <SectionTitle category={AGENDA} />
+            {list(AGENDA)}
+          </View>
+          <View style={profileStyles.block}>
+            <SectionTitle category={EMAIL_SUBSCRIPTION} />
+            {list(EMAIL_SUBSCRIPTION)}
+          </View>
+        </>
+      )}
+    </ProfilePage>
   );
 }
 

@@ -1,15 +1,19 @@
-import type { ReactNode } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
+import { ScrollView } from 'react-native';
 import { t } from '../i18n';
 import { BackButton } from '../main/components/headers/BackButton';
 import { CustomizableSceneHeader } from '../main/components/headers/CustomizableSceneHeader';
 import { HeaderTitle } from '../main/components/headers/HeaderTitle';
 import { CloseButton, TextButton, TextCancelButton } from '../main/components/headers/headerButtons';
+import { KeyboardAwareView } from '../main/components/lifecycle/KeyboardAwareView';
 import { Alert } from '../main/components/overlays/Alert';
+import { OverlaySpinner } from '../main/components/overlays/Spinner';
 import { useUnsavedForm } from '../main/navigation/useUnsavedForm';
 import { system } from '../main/platform/system';
 import { Fonts } from '../main/theme';
+import { profileStyles } from './styles';
 
-/** Above a page of the profile that is read. */
+/** Above a page of the profile. */
 export const ProfileHeader = ({ title, button }: { title: string; button?: ReactNode }) => (
   <CustomizableSceneHeader
     leftSection={<BackButton />}
@@ -27,7 +31,6 @@ interface EditorHeaderProps {
   onSave: () => void;
 }
 
-/** Above a form of the profile. */
 export const EditorHeader = ({ title, saveText = t('actions.save'), disabled, onSave }: EditorHeaderProps) => (
   <CustomizableSceneHeader
     leftSection={system === 'ios' ? <TextCancelButton /> : <CloseButton />}
@@ -48,3 +51,35 @@ export const useGuardedEditor = (isChanged: boolean, saving: boolean) =>
     asksOnBack: saving || system === 'android',
     beforeLeaving: askToDiscard,
   });
+
+/** A page of the profile that is read: white blocks on the pale ground. */
+export const ProfilePage = ({
+  children,
+  ...header
+}: ComponentProps<typeof ProfileHeader> & { children: ReactNode }) => (
+  <>
+    <ProfileHeader {...header} />
+    <ScrollView style={profileStyles.page} contentContainerStyle={profileStyles.blocks}>
+      {children}
+    </ScrollView>
+  </>
+);
+
+/** A form of the profile, covered while it is being saved. */
+export const EditorPage = ({
+  saving,
+  children,
+  ...header
+}: EditorHeaderProps & { saving: boolean; children: ReactNode }) => (
+  <KeyboardAwareView>
+    <EditorHeader {...header} />
+    <ScrollView
+      keyboardShouldPersistTaps="handled"
+      style={profileStyles.page}
+      contentContainerStyle={profileStyles.blocks}
+    >
+      {children}
+    </ScrollView>
+    <OverlaySpinner visible={saving} />
+  </KeyboardAwareView>
+);
