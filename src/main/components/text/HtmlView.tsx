@@ -30,6 +30,9 @@ const blocks = new Set([
   'h5',
 ]);
 
+/** "5" and "0 mg" beside each other must not read "50 mg". At the beginning of a row it is left out, like other blanks. */
+const BETWEEN_CELLS = '\u2003';
+
 /** Draws simple HTML as one text: paragraphs, lists, emphasis and links. */
 export function HtmlView({ html, styles, numberOfLines, style }: Props) {
   return (
@@ -66,7 +69,8 @@ function draw(nodes: HtmlNode[], styles: NonNullable<Props['styles']>) {
     const distance = tag === 'p' ? 2 : blocks.has(tag) ? 1 : 0;
     atLeast(distance);
     if (children.length === 0) return null;
-    const content = [tag === 'li' && text('• '), ...children.map(element)];
+    const isCell = tag === 'td' || tag === 'th';
+    const content = [tag === 'li' && text('• '), isCell && text(BETWEEN_CELLS), ...children.map(element)];
     atLeast(distance);
     // Each text within a text costs: most elements only keep their distance.
     if (!href && !styles[tag]) return content;
