@@ -74,3 +74,17 @@ test('a message is only written to lists whose people can all read it', async ({
   const [search] = await hospital.requests('GET api/v2/search');
   expect(search?.query).toMatchObject({ show_groups: 'true', page: '1' });
 });
+
+test('after a search the suggestions stand at their beginning', async ({ signIn }) => {
+  const page = await signIn('ada.moreau');
+  await openMail(page);
+  await openForm(page);
+  await press(page, 'To Add recipients');
+  const first = page.getByRole('button', { name: /^Luc Gagnon/ });
+  await expect(first).toBeInViewport();
+  await field(page).fill('sam');
+  await expect(first).toHaveCount(0);
+  await press(page, /^Samuel Boivin/);
+  await expect(page.getByRole('button', { name: 'Remove Samuel Boivin' })).toBeVisible();
+  await expect(first).toBeInViewport();
+});

@@ -27,6 +27,8 @@ export function Recipients({ rows, hasMore, onMore, isConvocation, messagingCont
     style: ApplicationStyles.defaultBackground,
     ...load,
     keyExtractor: keyOf,
+    // After a search the suggestions begin at their top, not where they hold whom it had found.
+    maintainVisibleContentPosition: { disabled: true },
   } as const;
   return (
     <ScrollableTabView>

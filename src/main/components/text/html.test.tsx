@@ -6,10 +6,7 @@ test.each([
   ['<div>One<br>line</div>', 'One\nline'],
   ['<p>First</p>\n  <p>Second</p>', 'First\n\nSecond'],
   ['<ul><li>One</li><li>Two</li></ul>After', '• One\n• Two\nAfter'],
-  [
-    '<table><tr><th>Dose</th><th>Time</th></tr><tr><td>5</td><td>0:30</td></tr></table>',
-    'Dose\u2003Time\n5\u20030:30',
-  ],
+  ['<table><tr><th>Dose</th><th>Time</th></tr><tr><td>5</td><td>0:30</td></tr></table>', 'Dose\u2003Time\n5\u20030:30'],
   ['Typed\nas it is', 'Typed\nas it is'],
   ['2 &lt; 3 &amp;&amp; &#233;t&eacute; &#xe9;', '2 < 3 && été é'],
   [
