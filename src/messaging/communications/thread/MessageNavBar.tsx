@@ -17,7 +17,7 @@ import { movesOf } from '../movesOf';
 export const MessageNavBar = ({ message }: { message?: Message }) => (
   <CustomizableSceneHeader
     leftSection={<BackButton behavior="popToTop" />}
-    centerSection={<HeaderTitle text={message?.group?.acronym ?? ''} />}
+    centerSection={message?.group?.acronym && <HeaderTitle text={message.group.acronym} />}
     rightSection={message && <MessageButtons message={message} />}
   />
 );
