@@ -8,7 +8,7 @@ import { warnMessage } from '../main/reporting/errorReporter';
 import { latest } from '../main/rest/latest';
 import { updateAccountsStatus } from '../main/session/accountsStatus';
 import { getUserToken } from '../main/session/authenticationState';
-import { getMessagingAvailable } from '../main/session/products';
+import { getBetaMessagingChatAvailable, getMessagingAvailable } from '../main/session/products';
 import {
   getLandingPage,
   getSessionAccount,
@@ -64,6 +64,18 @@ function showUnpaid({ acronym: name = '', recurringBillingType }: Group) {
   });
 }
 
+/** How long the first screen has to itself. */
+const HEAD_START = 2000;
+
+/** Most who open the application read their conversations next: by then they stand there. */
+const fetchConversationsAhead = (): AsyncAction<Promise<void>> => async (dispatch, getState) => {
+  const state = getState();
+  const isOffered = getMessagingAvailable(state) && !getBetaMessagingChatAvailable(state);
+  if (!getUserToken(state) || !isOffered || state.messaging.conversations.listed) return;
+  const { fetchConversations } = await import('../messaging/conversations/conversationsActions');
+  await dispatch(fetchConversations('available'));
+};
+
 const newEntry = latest();
 
 const enter = (): AsyncAction<Promise<void>> => async (dispatch, getState) => {
@@ -74,6 +86,7 @@ const enter = (): AsyncAction<Promise<void>> => async (dispatch, getState) => {
     const [unpaid] = getSessionUnpaidGroups(getState());
     // Without a network several entries wait for the same connection.
     if (isLatest() && connected && unpaid) showUnpaid(unpaid);
+    setTimeout(() => isLatest() && dispatch(fetchConversationsAhead()).catch(warnMessage), HEAD_START);
   } catch (failure) {
     warnMessage(failure);
   }
