@@ -27,6 +27,8 @@ const button = (page: Page, name: string) => page.getByRole('button', { name });
 const openItem = async (page: Page, name: string, day: number) => {
   // A list that no hand has moved returns to the chosen day whenever its items come again.
   await button(page, `December ${day}, 2026`).click();
+  // No tap counts on a list that has just moved.
+  await page.clock.fastForward(1000);
   await button(page, name).first().click();
 };
 const answers = 'PATCH api/v2/accounts/101/events/401';
