@@ -17,15 +17,26 @@ async function measureConsole() {
   const tab = page.getByRole('tab', { name: 'Hospital' });
   await startToEnd(tab);
   note('A console: its header', await tap(tab, '//h1[text()="Quillmere Hospital"]'), 'ms');
-  // That of the other tabs' menus is hidden.
   const row = page.getByRole('heading', { name: 'Emergency' }).first();
   await startToEnd(row);
-  const answered = page.waitForResponse('**/console_layout_rows?*').then(() => Date.now());
+  const stood = page.evaluate(async () => {
+    const started = performance.now();
+    for (;;) {
+      await new Promise(requestAnimationFrame);
+      const answer = performance
+        .getEntriesByType('resource')
+        .findLast(({ name, startTime }) => name.includes('console_layout_rows') && startTime > started);
+      const rows = [...document.querySelectorAll('h1, h2, h3')].filter((row) => row.textContent === 'Emergency');
+      // That of the other tabs' menus is hidden.
+      if (answer && rows.some((row) => row.checkVisibility({ visibilityProperty: true }))) {
+        return performance.now() - (answer as PerformanceResourceTiming).responseEnd;
+      }
+    }
+  });
   const day = page.getByRole('button', { name: /day, /, pressed: false }).last();
   const label = await day.getAttribute('aria-label');
   note('A console: another day', await tap(day, `//*[@aria-label="${label}"][@aria-pressed="true"]`), 'ms');
-  await row.waitFor();
-  note('A console: 150 rows after their answer', Date.now() - (await answered), 'ms');
+  note('A console: 150 rows after their answer', await stood, 'ms');
   await page.context().close();
 }
 
