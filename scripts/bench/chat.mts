@@ -1,5 +1,5 @@
 import type { Page, Route } from '@playwright/test';
-import { address, measureDetail, measureKeys, note, open, tap } from './tools.mts';
+import { address, measureDetail, measureKeys, note, open, startToEnd, tap } from './tools.mts';
 
 /** As many conversations as somebody gathers in years, on one page. */
 async function fillConversations(route: Route) {
@@ -34,9 +34,7 @@ export const watchNews = () => {
 export async function openChat(row: string, prepare?: (page: Page) => Promise<void>) {
   const page = await open(prepare);
   const tab = page.getByRole('tab', { name: 'Message' });
-  await tab.waitFor();
-  await page.waitForLoadState('networkidle');
-  await page.waitForTimeout(2000);
+  await startToEnd(tab);
   return { page, time: await tap(tab, `//*[text()="${row}"]`) };
 }
 

@@ -40,11 +40,11 @@ export async function tap(what: Locator, shown: string) {
   return drawn;
 }
 
-/** The start goes on behind the first screen. */
+/** The start goes on behind the first screen: what is likely to be opened next is fetched then. */
 export async function startToEnd(shown: Locator) {
   await shown.waitFor();
   await shown.page().waitForLoadState('networkidle');
-  await shown.page().waitForTimeout(2000);
+  await shown.page().waitForTimeout(3000);
 }
 
 /** The memory in use once everything that nobody holds has been given back. */
