@@ -164,7 +164,7 @@ test("a refused detail shows nobody else's numbers, and a refused day nobody's n
   await hospital.fault({ method: 'GET', path: 'api/v2/requirements/*', status: 500 });
   await button(page, 'Lea Okafor').last().click();
   await expect(button(page, 'Retry')).toBeVisible();
-  await expect(page.getByText('Lea Okafor').last()).toBeVisible();
+  await expect(page.getByText('Lea Okafor', { exact: true }).filter({ visible: true })).toBeVisible();
   // The list knows those that administrators keep.
   await expect(number(page, '(514) 555-')).toHaveText([/555-0020/, /555-0021/]);
   await button(page, 'Retry').click();

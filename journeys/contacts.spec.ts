@@ -75,7 +75,7 @@ test('a list with somebody who can’t be written to says so, and its people don
   await expect(row(page, 'Ida Lund Without messaging')).toBeDisabled();
   await choose(page, 'Quality committee');
   await expect(row(page, 'Alma Rivard')).toBeDisabled();
-  await expect(page.getByTestId('accountAvatar')).toHaveCount(7);
+  await expect(page.getByTestId('accountAvatar').filter({ visible: true })).toHaveCount(7);
 });
 
 test('a call is logged and dialled, also when the log is refused', async ({ signIn, hospital }) => {

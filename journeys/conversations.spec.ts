@@ -32,6 +32,24 @@ test('the conversations show who wants what, and go on to the last one', async (
   }).toPass();
 });
 
+test('the conversations stand before the chat is opened; when they failed to, it tries again', async ({
+  signIn,
+  hospital,
+}) => {
+  const pages = () => hospital.requests('GET api/v2/conversations');
+  const page = await signIn('ada.moreau');
+  await expect.poll(pages).toHaveLength(1);
+  await expect(row(page, 'Ann Lee')).toBeHidden();
+  await openChat(page);
+  expect(await pages()).toHaveLength(1);
+
+  await hospital.fault({ method: 'GET', path: 'api/v2/conversations', status: 500, times: 1 });
+  await page.reload();
+  await expect.poll(pages).toHaveLength(2);
+  await openChat(page);
+  expect(await pages()).toHaveLength(3);
+});
+
 test('a refused archive leaves the row, an accepted one can be taken back', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await openChat(page);

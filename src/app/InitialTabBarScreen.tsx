@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { t } from '../i18n';
 import { showAlert } from '../main/components/overlays/Alert';
-import { openRoute } from '../main/navigation/NavigationService';
+import { openRoute, prepareTab } from '../main/navigation/NavigationService';
 import type { RouteName } from '../main/navigation/routes';
 import { onMessageReceived } from '../main/push/pushMessages';
 import { warnMessage } from '../main/reporting/errorReporter';
@@ -68,12 +68,8 @@ function showUnpaid({ acronym: name = '', recurringBillingType }: Group) {
 const HEAD_START = 2000;
 
 /** Most who open the application read their conversations next: by then they stand there. */
-const fetchConversationsAhead = (): AsyncAction<Promise<void>> => async (dispatch, getState) => {
-  const state = getState();
-  const isOffered = getMessagingAvailable(state) && !getBetaMessagingChatAvailable(state);
-  if (!getUserToken(state) || !isOffered || state.messaging.conversations.listed) return;
-  const { fetchConversations } = await import('../messaging/conversations/conversationsActions');
-  await dispatch(fetchConversations('available'));
+const prepareChat = (): AsyncAction => (_dispatch, getState) => {
+  if (getMessagingAvailable(getState()) && !getBetaMessagingChatAvailable(getState())) prepareTab('MessagingNavigator');
 };
 
 const newEntry = latest();
@@ -86,7 +82,7 @@ const enter = (): AsyncAction<Promise<void>> => async (dispatch, getState) => {
     const [unpaid] = getSessionUnpaidGroups(getState());
     // Without a network several entries wait for the same connection.
     if (isLatest() && connected && unpaid) showUnpaid(unpaid);
-    setTimeout(() => isLatest() && dispatch(fetchConversationsAhead()).catch(warnMessage), HEAD_START);
+    setTimeout(() => isLatest() && dispatch(prepareChat()), HEAD_START);
   } catch (failure) {
     warnMessage(failure);
   }

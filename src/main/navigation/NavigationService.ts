@@ -78,3 +78,8 @@ export function openRoute<Name extends RouteName | 'MainStack' | 'TabBarNavigato
   if (__DEV__) console.warn(`No screen is called ${name}.`);
   return false;
 }
+
+/** Builds a tab behind the one that is shown: it stands there when it is opened. */
+export function prepareTab(name: RouteName) {
+  if (navigationContainer.isReady()) navigationContainer.dispatch(CommonActions.preload(name));
+}

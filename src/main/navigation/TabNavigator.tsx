@@ -28,13 +28,14 @@ function TabNavigator({ TabBar, ...props }: Props) {
     backBehavior: 'none',
   });
   const shown = state.routes[state.index]?.key ?? '';
-  const [opened, setOpened] = useState([shown]);
-  if (!opened.includes(shown)) setOpened([...opened, shown]);
+  const [built, setBuilt] = useState([shown]);
+  const missing = [shown, ...state.preloadedRouteKeys].filter((key) => !built.includes(key));
+  if (missing.length > 0) setBuilt([...built, ...missing]);
 
   return (
     <NavigationContent>
       <KeptScreens>
-        {opened.map((key) => (
+        {built.map((key) => (
           <KeptScreen key={key} shown={key === shown}>
             {descriptors[key]?.render()}
           </KeptScreen>
@@ -45,5 +46,5 @@ function TabNavigator({ TabBar, ...props }: Props) {
   );
 }
 
-/** A container that shows one of its screens above a bar. Each is built when it is first shown, and stays as it was left. */
+/** A container that shows one of its screens above a bar. Each is built when it is first shown, or prepared, and stays as it was left. */
 export const createTabNavigator = createNavigatorFactory(TabNavigator);

@@ -1,4 +1,5 @@
-import { useEffect, useState } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '../../../i18n';
 import { Images } from '../../../main/assets/images';
@@ -17,6 +18,7 @@ import {
   fetchMoreConversations,
   type ListedState,
   refreshConversations,
+  retryConversations,
 } from '../conversationsActions';
 import {
   getConversationIsFetching,
@@ -43,6 +45,12 @@ export function ConversationsList({ listed }: { listed: ListedState }) {
   useEffect(() => {
     dispatch(fetchConversations(listed));
   }, [dispatch, listed]);
+  useFocusEffect(
+    // It may have failed before anybody saw it.
+    useCallback(() => {
+      dispatch(retryConversations(listed));
+    }, [dispatch, listed]),
+  );
 
   const rows = isLoaded ? ids : [];
   const isLoading = isFetching || (!isLoaded && !hasFailed);
