@@ -1,7 +1,9 @@
 import { useEffect } from 'react';
 import { t } from '../i18n';
 import { showAlert } from '../main/components/overlays/Alert';
+import { afterTransition } from '../main/navigation/afterTransition';
 import { openRoute, prepareTab } from '../main/navigation/NavigationService';
+import { HEAD_START } from '../main/navigation/navigators';
 import type { RouteName } from '../main/navigation/routes';
 import { onMessageReceived } from '../main/push/pushMessages';
 import { warnMessage } from '../main/reporting/errorReporter';
@@ -64,9 +66,6 @@ function showUnpaid({ acronym: name = '', recurringBillingType }: Group) {
   });
 }
 
-/** How long the first screen has to itself. */
-const HEAD_START = 2000;
-
 /** Most who open the application read their conversations next: by then they stand there. */
 const prepareChat = (): AsyncAction => (_dispatch, getState) => {
   if (getMessagingAvailable(getState()) && !getBetaMessagingChatAvailable(getState())) prepareTab('MessagingNavigator');
@@ -82,7 +81,7 @@ const enter = (): AsyncAction<Promise<void>> => async (dispatch, getState) => {
     const [unpaid] = getSessionUnpaidGroups(getState());
     // Without a network several entries wait for the same connection.
     if (isLatest() && connected && unpaid) showUnpaid(unpaid);
-    setTimeout(() => isLatest() && dispatch(prepareChat()), HEAD_START);
+    setTimeout(() => afterTransition(() => isLatest() && dispatch(prepareChat())), HEAD_START);
   } catch (failure) {
     warnMessage(failure);
   }

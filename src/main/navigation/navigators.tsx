@@ -73,7 +73,7 @@ export function stack(screens: Screens, entry: 'slides' | 'rises' = 'slides'): N
 }
 
 /** How long the first screen has to itself: it asks for what it shows, and draws it. */
-const HEAD_START = 1000;
+export const HEAD_START = 1000;
 
 /** An effect that loads screens that will soon be opened, once the one that is shown has come to rest. */
 function loadingLater(screens: (Screen | Navigator)[]) {
