@@ -80,6 +80,18 @@ export class Event extends recordOf<EventFields>({
   }
 }
 
+const clockTime = (time: Moment) => time.format('HH:mm');
+const nearestMidnight = (time: Moment) => sharedTime(time.clone().add(12, 'hours').startOf('day'));
+
+/** When an item begins and ends. Whole days come as midnights of where they were written, and stay the same days elsewhere. */
+export function parseSpan({ allDay, startTime, endTime }: Json) {
+  const [start, end] = [parseTime(startTime), parseTime(endTime)];
+  const areWholeDays = allDay && start && end && clockTime(start) === clockTime(end);
+  return areWholeDays
+    ? { startTime: nearestMidnight(start), endTime: nearestMidnight(end) }
+    : { startTime: start, endTime: end };
+}
+
 function isMidnight(time?: Moment) {
   return time?.hour() === 0 && time.minute() === 0;
 }

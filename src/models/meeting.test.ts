@@ -44,6 +44,29 @@ test.each([
   for (const day of days) expect(day).toMatchObject({ id: 45, startText: startTime });
 });
 
+test.each([
+  ['America/Los_Angeles', '2026-12-21', '2026-12-22', true, ['21 00:00 - 22 00:00']],
+  ['Europe/Paris', '2026-12-21', '2026-12-22', true, ['21 00:00 - 22 00:00']],
+  // On November 1 the clocks go back.
+  ['America/Los_Angeles', '2026-11-01', '2026-11-02', true, ['01 00:00 - 02 00:00']],
+  ['America/Los_Angeles', '2026-12-21T13:00', '2026-12-21T14:00', true, ['21 10:00 - 21 11:00']],
+  [
+    'America/Los_Angeles',
+    '2026-12-21T04:00',
+    '2026-12-22T04:00',
+    false,
+    ['21 01:00 - 22 00:00', '22 00:00 - 22 01:00'],
+  ],
+])('in %s a meeting from %s to %s, whole days: %s', (zone, start, end, allDay, expected) => {
+  const [startTime, endTime] = [start, end].map((time) => moment(time).format());
+  moment.tz.setDefault(zone);
+  const days = Meeting.parseMultiple([{ ...meetingJson, startTime, endTime, allDay }]);
+  moment.tz.setDefault('America/Toronto');
+  expect(days.map((day) => [day.startTime, day.endTime].map((time) => time?.format('DD HH:mm')).join(' - '))).toEqual(
+    expected,
+  );
+});
+
 test('its times cannot be changed from outside', () => {
   const [first] = Meeting.parseMultiple([{ ...meetingJson, endTime: '2026-03-11T09:00:00-04:00' }]);
   first?.startTime?.add(1, 'hour');

@@ -1,9 +1,9 @@
 import moment from 'moment-timezone';
 import { t } from '../i18n';
 import { Attachment } from './attachment';
-import { Event, type EventFields } from './event';
+import { Event, type EventFields, parseSpan } from './event';
 import { Group } from './group';
-import { type Json, parseList, parseTime, recordOf } from './record';
+import { type Json, parseList, recordOf } from './record';
 import { sharedTime } from './sharedTime';
 
 export type MeetingAnswer = 'yes' | 'no' | 'unanswered';
@@ -121,8 +121,7 @@ export class Meeting extends recordOf<MeetingFields, Event>(
     return new Meeting({
       ...json,
       group: json.group ? Group.parse(json.group) : undefined,
-      startTime: parseTime(json.startTime),
-      endTime: parseTime(json.endTime),
+      ...parseSpan(json),
       startText: json.startText ?? json.startTime,
       attachments: parseList(json.attachments, Attachment.parse),
     });

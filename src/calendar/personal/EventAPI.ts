@@ -249,13 +249,13 @@ export const EventAPI = {
     id: Id,
     action: 'accept' | 'refuse' | 'cancel',
     notifyReceiver: boolean,
-    selectedDate?: Moment,
+    selectedDate?: string,
   ) =>
     new Client({
       endpoint: `api/v2/meeting_events/${id}/ownership_transfer`,
       token,
       queryParams: { notify_receiver: notifyReceiver },
-      body: { action, selected_date: selectedDate?.toISOString() },
+      body: { action, selected_date: selectedDate && moment(selectedDate).toISOString() },
     }).patch(),
 
   // Absences

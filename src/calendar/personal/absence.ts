@@ -1,7 +1,7 @@
 import { Account } from '../../models/account';
-import { Event, type EventFields } from '../../models/event';
+import { Event, type EventFields, parseSpan } from '../../models/event';
 import { Group } from '../../models/group';
-import { type Json, parseTime, recordOf } from '../../models/record';
+import { type Json, recordOf } from '../../models/record';
 import { displayRestriction } from '../editing/absences/absenceGroup';
 
 interface AbsenceFields extends EventFields {
@@ -44,8 +44,7 @@ export class Absence extends recordOf<AbsenceFields, Event>(
       ...json,
       account: json.account ? Account.parse(json.account) : undefined,
       group: json.group ? Group.parse(json.group) : undefined,
-      startTime: parseTime(json.startTime),
-      endTime: parseTime(json.endTime),
+      ...parseSpan(json),
       slots: json.slots ?? [],
       pending: !!json.pending,
     });

@@ -60,18 +60,18 @@ export const sendOwnershipTransfer =
  */
 export const updateOwnershipTransfer =
   (
-    meeting: Pick<Meeting, 'id' | 'startTime'>,
+    meeting: Pick<Meeting, 'id' | 'startTime' | 'startText'>,
     action: 'accept' | 'refuse' | 'cancel',
     notifyReceiver = false,
   ): AsyncAction<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const { id, startTime } = meeting;
+    const { id, startTime, startText } = meeting;
     const answer = await EventAPI.updateOwnershipTransfer(
       getUserToken(getState()),
       id,
       action,
       notifyReceiver,
-      startTime,
+      startText,
     );
     dispatch(refreshEvents(startTime));
     dispatch(clearOwnershipTransfer());
