@@ -114,6 +114,19 @@ test('a refused change stays in the form until it is taken', async ({ signIn, ho
   await expect(page.getByText('Room 7')).toBeVisible();
 });
 
+test("the phone's back key waits for a change that is being saved", async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau', '/calendars/all?meetingId=405');
+  await press(page, 'Edit');
+  await page.getByPlaceholder('Add event location').fill('Room 7');
+  await hospital.fault({ method: 'PUT', path: 'api/v2/accounts/*/events/405', delay: 1500, times: 1 });
+  await save(page);
+  await press(page, /^No$/);
+  await expect(page.getByTestId('spinner')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByPlaceholder('Add event location')).toHaveCount(0);
+  await expect(page.getByText('Room 7')).toBeVisible();
+});
+
 test('a meeting whose creation had no answer stands in the calendar once', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await openNew(page, 'Bed meeting');

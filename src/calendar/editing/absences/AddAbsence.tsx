@@ -8,7 +8,7 @@ import { IconInput } from '../../../main/components/inputs/IconInput';
 import { KeyboardAwareView } from '../../../main/components/lifecycle/KeyboardAwareView';
 import { LoadingFailed } from '../../../main/components/notices/blankSlates';
 import { Alert } from '../../../main/components/overlays/Alert';
-import { OverlaySpinner } from '../../../main/components/overlays/Spinner';
+import { LoadingOverlay } from '../../../main/components/overlays/Spinner';
 import { PlaceholderRows } from '../../../main/components/rows/PlaceholderRows';
 import { useParams } from '../../../main/navigation/useParams';
 import { useUnsavedForm } from '../../../main/navigation/useUnsavedForm';
@@ -75,7 +75,7 @@ export default function AddAbsence() {
         />
       </ScrollView>
       <AbsenceValidationInformation validations={validations} groups={form.groups} />
-      <OverlaySpinner visible={saving} />
+      <LoadingOverlay visible={saving} />
     </KeyboardAwareView>
   );
 }

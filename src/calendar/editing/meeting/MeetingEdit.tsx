@@ -8,7 +8,7 @@ import { CancelButton, TextButton } from '../../../main/components/headers/heade
 import { IconInput } from '../../../main/components/inputs/IconInput';
 import { Switch } from '../../../main/components/inputs/Switch';
 import { KeyboardAwareView } from '../../../main/components/lifecycle/KeyboardAwareView';
-import { OverlaySpinner } from '../../../main/components/overlays/Spinner';
+import { LoadingOverlay } from '../../../main/components/overlays/Spinner';
 import { useParams } from '../../../main/navigation/useParams';
 import { useUnsavedForm } from '../../../main/navigation/useUnsavedForm';
 import {
@@ -59,7 +59,7 @@ export default function MeetingEdit() {
         </View>
         {!isConvocation && <NotifyOwner />}
       </ScrollView>
-      <OverlaySpinner visible={saving} />
+      <LoadingOverlay visible={saving} />
     </KeyboardAwareView>
   );
 }

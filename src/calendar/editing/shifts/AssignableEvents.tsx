@@ -9,7 +9,7 @@ import { CancelButton, TextButton } from '../../../main/components/headers/heade
 import { InformationMessage } from '../../../main/components/notices/banners';
 import { LoadingFailed } from '../../../main/components/notices/blankSlates';
 import { Alert } from '../../../main/components/overlays/Alert';
-import { OverlaySpinner } from '../../../main/components/overlays/Spinner';
+import { LoadingOverlay } from '../../../main/components/overlays/Spinner';
 import { PlaceholderRows } from '../../../main/components/rows/PlaceholderRows';
 import { SectionTitle } from '../../../main/components/rows/SectionTitle';
 import { useClose } from '../../../main/navigation/useClose';
@@ -86,7 +86,7 @@ export default function AssignableEvents() {
         onClose={() => setPicking(false)}
         onDateChange={changeDate}
       />
-      <OverlaySpinner visible={adding} />
+      <LoadingOverlay visible={adding} />
     </>
   );
 }

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { t } from '../../../i18n';
 import { CancelButton } from '../../../main/components/headers/headerButtons';
 import { Alert } from '../../../main/components/overlays/Alert';
-import { OverlaySpinner } from '../../../main/components/overlays/Spinner';
+import { LoadingOverlay } from '../../../main/components/overlays/Spinner';
 import { useAnswer } from '../../../main/navigation/ask';
 import { useParams } from '../../../main/navigation/useParams';
 import { useUnsavedForm } from '../../../main/navigation/useUnsavedForm';
@@ -38,7 +38,7 @@ export default function ScheduleModification() {
         leftSection={<CancelButton />}
         rightSection={<SaveButton disabled={saving} onPress={save} />}
       />
-      <OverlaySpinner visible={saving} />
+      <LoadingOverlay visible={saving} />
     </>
   );
 }

@@ -8,7 +8,7 @@ import { TextButton } from '../../../main/components/headers/headerButtons';
 import { IconInput } from '../../../main/components/inputs/IconInput';
 import { SwitchRow } from '../../../main/components/inputs/SwitchRow';
 import { KeyboardAwareView } from '../../../main/components/lifecycle/KeyboardAwareView';
-import { OverlaySpinner } from '../../../main/components/overlays/Spinner';
+import { LoadingOverlay } from '../../../main/components/overlays/Spinner';
 import { ToastMessage } from '../../../main/components/overlays/ToastMessage';
 import { RadioButton } from '../../../main/components/pickers/Selector';
 import { useAnswer } from '../../../main/navigation/ask';
@@ -91,7 +91,7 @@ export default function OwnershipTransfer() {
         </View>
         <OwnershipTransferActions />
       </ScrollView>
-      <OverlaySpinner visible={sending} />
+      <LoadingOverlay visible={sending} />
     </KeyboardAwareView>
   );
 }
