@@ -113,6 +113,20 @@ describe('the check', () => {
     expect(result.current.validations).toHaveLength(found.length);
   });
 
+  test('that failed leaves it to the save to ask again', async () => {
+    jest.spyOn(Alert, 'alert').mockImplementation();
+    service.answers = { [check]: [error], [save]: {} };
+    const { result, rerender } = openForm();
+    await waitFor(() => expect(result.current.validations).toHaveLength(1));
+    service.answers[check] = 500;
+    rerender(formOf([on(card)], '2026-03-04'));
+    await waitFor(() => expect(result.current.isAllowed).toBe(true));
+    service.answers[check] = [error];
+    await act(result.current.save);
+    expect(service.lines()).not.toContain(save);
+    expect(result.current.isAllowed).toBe(false);
+  });
+
   test('and the save say when they fail, and leave the form open', async () => {
     const alert = jest.spyOn(Alert, 'alert').mockImplementation();
     service.answers = { [check]: [], [save]: 500 };

@@ -34,7 +34,10 @@ export function useAbsenceSave(form: AbsenceForm) {
       setValidations(found);
       return found;
     } catch (failure) {
-      if (isLatest()) tell(failure, 'errorWhenValidatingAbsence');
+      if (!isLatest()) return;
+      // What was found for other days or groups doesn't hold, and a save asks once more.
+      setValidations([]);
+      tell(failure, 'errorWhenValidatingAbsence');
     }
   };
   const checkChange = useEffectEvent(check);
