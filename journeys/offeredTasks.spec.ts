@@ -35,6 +35,16 @@ test('tasks of two groups are taken at once, although they overlap something', a
   await expect(page.getByRole('button', { name: /Phone advice/ }).first()).toBeVisible();
 });
 
+test('tasks that were taken without an answer close the form', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openOffers(page);
+  await page.getByRole('checkbox', { name: 'Phone advice' }).first().click();
+  await hospital.fault({ method: 'POST', path: 'api/v2.1/schedule_events', lose: 'answer', times: 1 });
+  await press(page, 'Add');
+  await expect(page.getByRole('heading', { name: 'My calendar' })).toBeVisible();
+  await expect(page.getByRole('button', { name: /Phone advice/ }).first()).toBeVisible();
+});
+
 test('a task on offer is adjusted before it is taken', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await openOffers(page);

@@ -1,3 +1,4 @@
+import { nowWithTimezone } from '../../../i18n/dates';
 import { ask } from '../../../main/navigation/ask';
 import { openRoute } from '../../../main/navigation/NavigationService';
 import { PendoEvents, trackEvent } from '../../../main/reporting/analytics';
@@ -8,6 +9,7 @@ import type { Assignable } from '../../../models/assignableEvent';
 import { Schedule } from '../../../models/trades/schedule';
 import { EventAPI } from '../../personal/EventAPI';
 import { refreshEvents } from '../../personal/eventActions';
+import { Events } from '../../personal/events';
 import {
   getModifiedScheduleValues,
   getPlannerComments,
@@ -52,15 +54,31 @@ export const sendScheduleModifications = (): AsyncAction<Promise<void>> => async
   }
 };
 
+/** Whether the tasks stand in the user's calendar, perhaps until somebody approves them. */
+const areTaken =
+  (tasks: Assignable[]): AsyncAction<Promise<boolean>> =>
+  async (_, getState) => {
+    const day = tasks[0]?.startTime ?? nowWithTimezone();
+    const answer = await EventAPI.fetchEvents(getUserToken(getState()), day, day.clone().add(1, 'day'));
+    const { schedules, pendingAssignments } = Events.parse(answer.events);
+    return tasks.every((task) =>
+      [...schedules, ...pendingAssignments].some(
+        ({ name, group, startTime }) =>
+          name === task.name && group?.id === task.groupId && startTime?.isSame(task.startTime),
+      ),
+    );
+  };
+
 /** Takes tasks on offer into the user's own calendar, all of them or none. */
 export const addNewEvents =
   (tasks: Assignable[]): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
     try {
       await EventAPI.addNewEvents(getUserToken(getState()), tasks, getPlannerComments(getState()));
-      trackEvent(PendoEvents.ACTION_ADD_CALENDAR_SHIFT);
-    } finally {
-      // They may be taken although no answer came.
-      dispatch(refreshEvents(tasks[0]?.startTime));
+    } catch (failure) {
+      // This try, or one before it, may have arrived without an answer.
+      if (!(await dispatch(areTaken(tasks)).catch(() => false))) throw failure;
     }
+    trackEvent(PendoEvents.ACTION_ADD_CALENDAR_SHIFT);
+    dispatch(refreshEvents(tasks[0]?.startTime));
   };

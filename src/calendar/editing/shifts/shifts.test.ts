@@ -49,3 +49,17 @@ test('tasks go to the planner of each group with their comment, and a refusal is
   const sent = service.asked.find(({ line }) => line === add);
   expect(sent?.body.groups).toMatchObject([{ id: '11' }, { id: '12', request_comment: 'Please' }]);
 });
+
+test.each([
+  ['count as taken once they stand in the calendar', { id: 12 }, true],
+  ['do not when those of another group stand there', { id: 11 }, false],
+])('tasks that came without an answer %s', async (_, group, isTaken) => {
+  const others = { absences: [], marketplace: [], meetings: [], schedules: [] };
+  const pendingAssignments = [{ ...drillJson, id: 70, group }];
+  service.answers = {
+    'POST api/v2.1/schedule_events': 'lost',
+    'GET api/v2.2/schedule_events/': { events: { ...others, pendingAssignments } },
+  };
+  const added = signedInStore().dispatch(addNewEvents([Assignable.parse(drillJson)]));
+  await (isTaken ? expect(added).resolves.toBeUndefined() : expect(added).rejects.toThrow());
+});
