@@ -40,7 +40,9 @@ export function useMeetingSave({ meeting, isConvocation = false }: ParamsOf<'Mee
       await dispatch(createNewEvent(notify, isConvocation, unanswered.current));
       return {};
     } catch (failure) {
-      if (!(failure as Partial<RequestFailure>).status) unanswered.current ??= creation;
+      // What lies between may have given up on a service that went on.
+      const { status = 500 } = failure as Partial<RequestFailure>;
+      if (status >= 500) unanswered.current ??= creation;
       throw failure;
     }
   };
