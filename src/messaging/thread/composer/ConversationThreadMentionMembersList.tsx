@@ -1,8 +1,9 @@
-import { useDeferredValue } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
-import { MessagingMembersList } from '../../../contacts/members/MessagingMembersList';
+import { useDeferredValue, useEffect, useRef } from 'react';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { MessagingMember } from '../../../contacts/members/MessagingMember';
 import { t } from '../../../i18n';
 import { Touchable } from '../../../main/components/buttons/Touchable';
+import { RowLine } from '../../../main/components/rows/RowLine';
 import { SectionTitle } from '../../../main/components/rows/SectionTitle';
 import { ask } from '../../../main/navigation/ask';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
@@ -16,6 +17,9 @@ export function ConversationThreadMentionMembersList({ members }: { members: Acc
   const dispatch = useDispatch();
   // The letter first, then the names.
   const { queryWord, accounts } = useDeferredValue(useSelector(getMentionFilter));
+  const list = useRef<FlatList>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the names of another word are read from the top
+  useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [queryWord]);
   const search = async () => {
     const [account] = (await ask('messagingSearch', { multipleSelection: false })) ?? [];
     if (account) dispatch(linkAccountToMention(account));
@@ -23,11 +27,19 @@ export function ConversationThreadMentionMembersList({ members }: { members: Acc
   return (
     <View style={styles.panel}>
       <SectionTitle text={t('messaging.information.members')} />
-      <MessagingMembersList
-        // Each word has its own list, which begins at the top. One that shortens while it is being drawn fails.
-        key={queryWord}
-        accounts={mentionCandidates(members, queryWord, accounts)}
-        onMemberPressed={(account) => dispatch(linkAccountToMention(account))}
+      <FlatList
+        ref={list}
+        // Whoever is still found keeps their row.
+        data={mentionCandidates(members, queryWord, accounts)}
+        keyExtractor={({ id }) => `${id}`}
+        renderItem={({ item }) => (
+          <MessagingMember account={item} onPress={() => dispatch(linkAccountToMention(item))} />
+        )}
+        ItemSeparatorComponent={RowLine}
+        initialNumToRender={12}
+        windowSize={3}
+        bounces={false}
+        keyboardShouldPersistTaps="handled"
       />
       <Touchable onPress={search} style={styles.search}>
         <Text style={styles.searchText}>{t('messaging.thread.directorySearch')}</Text>

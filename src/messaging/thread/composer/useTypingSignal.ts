@@ -5,6 +5,8 @@ import { useSelector } from '../../../main/store/hooks';
 import { MessagingAPI } from '../../conversations/MessagingAPI';
 
 const PAUSE = 350;
+/** Until the letter is drawn: a request made at once would hold it up. */
+const DRAWN = 50;
 
 /**
  * Tells the others that one is writing: with the first letter and again after a pause, and that one has stopped as soon as
@@ -15,6 +17,7 @@ export function useTypingSignal(conversationId: number, text: string) {
   const { hasNetState, hasNetwork } = useNetworkInfo();
   const known = useRef(text);
   const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const drawn = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   // Nobody misses one that doesn't come.
   const tell = (isWriting: boolean) =>
@@ -24,13 +27,17 @@ export function useTypingSignal(conversationId: number, text: string) {
     known.current = text;
     const isFirst = pause.current === undefined;
     clearTimeout(pause.current);
-    if (isFirst || !text) tell(!!text);
+    if (isFirst || !text) {
+      clearTimeout(drawn.current);
+      drawn.current = setTimeout(() => tell(!!text), DRAWN);
+    }
     pause.current = setTimeout(() => {
       pause.current = undefined;
       if (!isFirst && text) tell(true);
     }, PAUSE);
   });
   const stop = useEffectEvent(() => {
+    clearTimeout(drawn.current);
     clearTimeout(pause.current);
     tell(false);
   });
