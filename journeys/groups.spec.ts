@@ -45,6 +45,22 @@ test('a group shows its day, with the hours of whoever comes for a part of it', 
   await expect(button(page, /Acute care/)).toBeVisible();
 });
 
+test('a second tap in the menu reaches no day below it', async ({ signIn }) => {
+  const page = await signIn('ada.moreau');
+  await page.getByRole('tab', { name: 'Agenda' }).click();
+  await button(page, 'Menu').click();
+  const entry = await page.getByRole('button', { name: 'Emergency', exact: true }).boundingBox();
+  const tap = () => page.mouse.click((entry?.x ?? 0) + 160, (entry?.y ?? 0) + 20);
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
+  await tap();
+  await page.clock.runFor(500);
+  await expect(heading(page, 'Calendars')).not.toBeInViewport();
+  await tap();
+  await page.clock.resume();
+  await expect(button(page, /Acute care/)).toBeVisible();
+  await expect(button(page, /December 21, 2026/)).toHaveAttribute('aria-pressed', 'true');
+});
+
 test('a day without anything says so', async ({ signIn }) => {
   const page = await signIn('ada.moreau');
   await page.getByRole('tab', { name: 'Agenda' }).click();

@@ -66,6 +66,3 @@ export const stackListeners = {
   },
   transitionEnd: () => endTransition(),
 };
-
-/** The same for a drawer that is drawn out or goes back. */
-export const drawerListeners = { transitionStart: beginTransition, transitionEnd: () => endTransition() };

@@ -2,14 +2,14 @@
 import { createDrawerNavigator, type DrawerContentComponentProps, useDrawerStatus } from '@react-navigation/drawer';
 import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { type ComponentType, type ReactNode, useDeferredValue, useEffect, useRef } from 'react';
+import { type ComponentType, type ReactNode, useDeferredValue, useEffect, useLayoutEffect, useRef } from 'react';
 import { View } from 'react-native';
 import { t } from '../../i18n';
 import { ErrorBoundary } from '../components/lifecycle/ErrorBoundary';
 import { CoveredScreen, stackOptions } from '../platform/CoveredScreen';
 import { Layer, useModalFocus } from '../platform/Layer';
 import { ApplicationStyles } from '../theme';
-import { afterTransition, drawerListeners, stackListeners } from './afterTransition';
+import { afterTransition, stackListeners, startMovement } from './afterTransition';
 import { questionOf, useQuestionEnd } from './ask';
 import type { LazyScreen } from './lazyScreen';
 import { createSwitchNavigator } from './SwitchNavigator';
@@ -124,11 +124,7 @@ export function drawer(Menu: ComponentType<DrawerContentComponentProps>, screens
   return {
     screens,
     Container: () => (
-      <Drawer.Navigator
-        screenOptions={options}
-        screenListeners={drawerListeners}
-        drawerContent={(props) => <DrawnMenu Menu={Menu} {...props} />}
-      >
+      <Drawer.Navigator screenOptions={options} drawerContent={(props) => <DrawnMenu Menu={Menu} {...props} />}>
         {content}
       </Drawer.Navigator>
     ),
@@ -144,6 +140,7 @@ function DrawnMenu({
   // The screen itself comes first.
   const isDrawn = useDeferredValue(true, false);
   useModalFocus(view, props.navigation.closeDrawer, isOpen);
+  useDrawerMovement(isOpen);
   return (
     <Layer covered={!isOpen}>
       <View ref={view} style={{ flex: 1 }}>
@@ -151,6 +148,24 @@ function DrawnMenu({
       </View>
     </Layer>
   );
+}
+
+/** How long a drawer is on its way, in milliseconds. */
+const DRAWING = 300;
+
+/** The library tells of these movements too, but nobody can listen. */
+function useDrawerMovement(isOpen: boolean) {
+  const wasOpen = useRef(isOpen);
+  useLayoutEffect(() => {
+    if (wasOpen.current === isOpen) return;
+    wasOpen.current = isOpen;
+    const end = startMovement();
+    const arrival = setTimeout(end, DRAWING);
+    return () => {
+      clearTimeout(arrival);
+      end();
+    };
+  }, [isOpen]);
 }
 
 /** Screens side by side above a tab bar; each is built when it is first shown. */
