@@ -56,6 +56,21 @@ test('the list and the calendar follow each other', async ({ signIn }) => {
   await expect(page.getByRole('button', { name: 'Heart congress 3/3 days' })).toBeInViewport();
 });
 
+test('who has left today on the screen comes back to the new day', async ({ signIn }) => {
+  const page = await signIn('ada.moreau');
+  await expect(page.getByRole('button', { name: 'Department meeting' })).toBeInViewport();
+  const turnTo = (state: string) =>
+    page.evaluate((visibilityState) => {
+      Object.defineProperty(document, 'visibilityState', { value: visibilityState, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, state);
+  await turnTo('hidden');
+  await page.clock.fastForward('20:00:00');
+  await turnTo('visible');
+  await expect(day(page, /December 22, 2026/)).toHaveAttribute('aria-pressed', 'true');
+  await listed(page, 'Tuesday, December 22, 2026');
+});
+
 test('kinds of items that are hidden stay hidden, also after a new login', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await page.getByRole('button', { name: 'Next month' }).click();
@@ -123,5 +138,12 @@ test('a calendar that can’t be loaded says so and tries again', async ({ signI
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect(alert).toBeVisible();
   await alert.getByRole('button', { name: 'Retry' }).click();
+  await expect(page.getByRole('button', { name: 'Department meeting' })).toBeInViewport();
+
+  // What is held stays, but isn't passed off as new.
+  await hospital.fault({ path: 'api/v2.2/schedule_events', status: 503 });
+  await page.getByRole('button', { name: 'More options' }).click();
+  await page.getByRole('button', { name: 'Refresh' }).click();
+  await expect(page.getByText('This information is not available at the moment.')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Department meeting' })).toBeInViewport();
 });

@@ -2,7 +2,6 @@ import { useIsFocused } from '@react-navigation/native';
 import type { Moment } from 'moment-timezone';
 import { type RefObject, useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
 import { startOfWeek, toDayString } from '../../i18n';
-import { useToday } from '../../main/components/dates/useToday';
 import { LoadingFailed } from '../../main/components/notices/blankSlates';
 import { AppState } from '../../main/platform/AppState';
 import { useNetworkReturn } from '../../main/platform/network';
@@ -15,6 +14,7 @@ import { PromoGroup } from '../../promo/pages';
 import { Calendar } from '../days/Calendar';
 import type { EventsPerDay } from '../days/dayMarks';
 import { EventListingPlaceholder } from '../days/listNotices';
+import { useNewDay } from '../days/useNewDay';
 import { alertCalendarMenuFetchingFailure, fetchContextualMenu } from '../personal/calendarMenuActions';
 import { isCalendarMenuFetching, isCalendarsMenuLoaded } from '../personal/calendarMenuState';
 import { fetchFavorites } from './favorites/favoritesActions';
@@ -87,16 +87,7 @@ function Schedule({ group, isOpening }: { group: GroupCalendarMenuItem; isOpenin
     dispatch(fetchFavorites());
   }, [dispatch]);
 
-  // Whoever has left today on the screen comes back to the new one.
-  const today = useToday();
-  const lastToday = useRef(today);
-  const followToday = useEffectEvent(() => {
-    const isLeft = !today.isSame(lastToday.current, 'day') && selectedDate.isSame(lastToday.current, 'day');
-    if (isLeft) dispatch(selectDate(today.clone().startOf('day')));
-    lastToday.current = today;
-  });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it is followed
-  useEffect(() => followToday(), [today]);
+  useNewDay(selectedDate, (today) => dispatch(selectDate(today)));
 
   return (
     <>

@@ -14,7 +14,7 @@ import { useDispatch, useSelector } from '../../main/store/hooks';
 import { Colors } from '../../main/theme';
 import { NotificationsIcon } from '../../notifications/NotificationsIcon';
 import { fetchContextualMenu } from './calendarMenuActions';
-import { reloadCalendar } from './personalCalendarActions';
+import { refreshCalendar } from './personalCalendarActions';
 
 /** The header of the calendar's own screens. */
 export function CalendarNavBar({ title }: { title?: string }) {
@@ -22,7 +22,7 @@ export function CalendarNavBar({ title }: { title?: string }) {
   const dispatch = useDispatch();
   const refresh = async () => {
     setRefreshing(true);
-    await dispatch(reloadCalendar());
+    await dispatch(refreshCalendar());
     setRefreshing(false);
     dispatch(fetchContextualMenu());
   };

@@ -4,12 +4,14 @@ import { nowWithTimezone, t } from '../../i18n';
 import { useRoomForScrolling } from '../../main/components/buttons/Floating';
 import { openRoute } from '../../main/navigation/NavigationService';
 import { AppState } from '../../main/platform/AppState';
+import { useNetworkReturn } from '../../main/platform/network';
 import { PendoEvents, trackEvent } from '../../main/reporting/analytics';
 import { useDispatch, useSelector } from '../../main/store/hooks';
 import type { Event } from '../../models/event';
 import { Meeting } from '../../models/meeting';
 import { Schedule } from '../../models/trades/schedule';
 import { EventsCalendar } from '../days/EventsCalendar';
+import { useNewDay } from '../days/useNewDay';
 import { CalendarMoreOptionsButton } from './CalendarMoreOptionsButton';
 import { CalendarNavBar } from './CalendarNavBar';
 import { PendingAssignment } from './pendingAssignment';
@@ -44,11 +46,14 @@ export function PersonalCalendar() {
   useEffect(() => {
     if (isFocused) arrive();
   }, [isFocused]);
+  useNewDay(selectedDate, (today) => dispatch(resetCalendar(today)));
+  const refresh = () => isFocused && dispatch(fetchEvents(selectedDate));
+  useNetworkReturn(refresh);
 
   return (
     <>
       <CalendarNavBar title={t('sceneHeaderTitle.calendar')} />
-      <AppState onActive={() => isFocused && dispatch(fetchEvents(selectedDate))} />
+      <AppState onActive={refresh} />
       <EventsCalendar
         selectedDate={selectedDate}
         onDateSelected={(date) => dispatch(setSelectedDate(date))}

@@ -1,6 +1,7 @@
 import type { Moment } from 'moment-timezone';
 import { t, toDayString } from '../../i18n';
 import { Alert } from '../../main/components/overlays/Alert';
+import { ToastMessage } from '../../main/components/overlays/ToastMessage';
 import type { RequestFailure } from '../../main/rest/client';
 import { shared } from '../../main/rest/latest';
 import { getInvalidUserAgreement, getUserToken, userAgreementRefused } from '../../main/session/authenticationState';
@@ -13,6 +14,7 @@ import {
   eventsRequested,
   getSelectedDate,
   hasMonthFailed,
+  isMonthHeld,
   monthWindow,
   setSelectedDate,
   type Window,
@@ -73,6 +75,14 @@ export const fetchInitialEvents = onChangeMonth;
 /** The month shown, once more. */
 export const reloadCalendar = (): AsyncAction<Promise<void>> => (dispatch, getState) =>
   dispatch(fetchInitialEvents(getSelectedDate(getState())));
+
+/** The same at the user's wish. Who goes on seeing the former items is told that they aren't new. */
+export const refreshCalendar = (): AsyncAction<Promise<void>> => async (dispatch, getState) => {
+  await dispatch(reloadCalendar());
+  const state = getState();
+  const isOld = state.personalCalendar.failed && isMonthHeld(state, getSelectedDate(state));
+  if (isOld && !getInvalidUserAgreement(state)) ToastMessage({ text: t('calendar.calendarsNotLoaded') });
+};
 
 /** Opens the calendar on that day. */
 export const resetCalendar =
