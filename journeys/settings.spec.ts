@@ -25,7 +25,7 @@ test('a new address is refused, taken, confirmed, and then goes with every save'
   await expect(field).toHaveValue('taken@example.org');
 
   await again(page);
-  await field.fill('ada@example.org');
+  await field.fill('ada@example.org ');
   await page.getByRole('button', { name: 'Save' }).click();
   const notice = page.getByText('A confirmation email has been sent to ada@example.org.');
   await expect(notice).toBeVisible();
@@ -105,6 +105,27 @@ test('the calendar follows a new time zone, and a new language starts the applic
     await hospital.emit('presence-badges-101', 'badges', { messaging });
     await expect(page.getByRole('tab', { name: 'Messages' })).toHaveText('3Messages', { timeout: 500 });
   }).toPass();
+});
+
+test('a language that is accepted after its editor was left starts the application anew too', async ({
+  signIn,
+  hospital,
+}) => {
+  const page = await signIn('ada.moreau');
+  await openProfile(page, 'Display settings');
+  await page.getByRole('button', { name: 'Edit', exact: true }).click();
+  await page.getByRole('button', { name: /^Language/ }).click();
+  await page.getByRole('radio', { name: 'French' }).click();
+  await again(page);
+  await hospital.fault({ method: 'PUT', path: 'api/v2/account', delay: 3000 });
+  await page.getByRole('button', { name: 'Save' }).click();
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await expect.poll(() => hospital.requests('GET api/v2.1/session')).not.toHaveLength(1);
+  await again(page);
+  await page.goBack();
+  await page.getByRole('button', { name: 'CANCEL' }).click();
+  await expect(page.getByRole('heading', { name: 'Display settings' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Plus', exact: true })).toBeVisible();
 });
 
 test('two quick ticks are saved one after the other, and neither takes the other back', async ({

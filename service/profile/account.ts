@@ -2,6 +2,7 @@ import { type AccountFacts, ownAccount } from '../contacts/people';
 import type { AccountKind, LandingPage, Language, Location, OwnAccount } from '../entities/people';
 import type { Preference } from '../entities/session';
 import { storeFile } from '../files/files';
+import { pictureSize } from '../files/pictures';
 import { Failure, forbidden, invalid } from '../frame/failure';
 import type { Requests, ServiceRequest } from '../frame/request';
 import { accountWith, renewToken } from '../session/sessions';
@@ -98,12 +99,12 @@ export const accountRequests: Requests = {
   },
 
   'PATCH api/v2/accounts/picture': (request): { account: OwnAccount } => {
-    const { picture } = request.body<{ picture: { dataUrl?: string; coords?: { width: number; height: number } } }>();
-    if (!picture?.dataUrl) throw invalid();
-    const bytes = Buffer.from(picture.dataUrl, 'base64');
+    const { picture } = request.body<{ picture: { dataUrl?: string } }>();
+    const bytes = Buffer.from(picture?.dataUrl ?? '', 'base64');
+    const size = pictureSize(bytes);
+    if (!size.width) throw invalid();
     const contentType = bytes[0] === 0x89 ? 'image/png' : 'image/jpeg';
-    const { width, height } = picture.coords ?? {};
-    const file = storeFile(request.store, { name: 'portrait', contentType, bytes: () => bytes, width, height });
+    const file = storeFile(request.store, { name: 'portrait', contentType, bytes: () => bytes, ...size });
     request.me.pictureId = file.id;
     return { account: ownAccount(request) };
   },

@@ -1,3 +1,4 @@
+import { drawPicture } from '../files/pictures';
 import { type Colleague, startTestService, type TestService } from '../testing/client';
 
 let service: TestService;
@@ -84,6 +85,14 @@ test('a new address waits for its owner', async () => {
   expect(await address()).toMatchObject({ email: 'ada.moreau@example.org', unconfirmedEmail: 'ada@example.org' });
   await service.ask('PATCH test/accounts/101', { confirmEmail: true });
   expect(await address()).toMatchObject({ email: 'ada@example.org', unconfirmedEmail: null });
+});
+
+test('a portrait is a picture', async () => {
+  const send = (bytes: Buffer) =>
+    ada.ask('PATCH api/v2/accounts/picture', { picture: { dataUrl: bytes.toString('base64') } });
+  expect((await send(Buffer.from('What the patient told, in more than thirty letters'))).status).toBe(400);
+  const { body } = await send(drawPicture(4, 4, () => [0, 0, 0]));
+  expect(body.account.profilePictureUrl).toMatch(/^http/);
 });
 
 test('cities are found in the language asked for', async () => {

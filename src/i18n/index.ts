@@ -21,7 +21,8 @@ type CountedValues = Values & { count: number };
  */
 export let locale: Language = 'en';
 
-const languageOf = (code?: string | null): Language => (code?.toLowerCase().startsWith('fr') ? 'fr' : 'en');
+/** Of the texts, for any code of an account or a device. */
+export const languageOf = (code?: string | null): Language => (code?.toLowerCase().startsWith('fr') ? 'fr' : 'en');
 
 /** Browsers take long to describe their locales, but have a name for the language. */
 export const deviceLanguage = () => languageOf(globalThis.navigator?.language ?? getLocales()[0]?.languageCode);

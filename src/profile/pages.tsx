@@ -34,7 +34,7 @@ interface EditorHeaderProps {
 export const EditorHeader = ({ title, saveText = t('actions.save'), disabled, onSave }: EditorHeaderProps) => (
   <CustomizableSceneHeader
     leftSection={system === 'ios' ? <TextCancelButton /> : <CloseButton />}
-    centerSection={title && system === 'android' ? <HeaderTitle text={title} /> : undefined}
+    centerSection={title && system === 'android' ? <HeaderTitle text={title} lines={2} /> : undefined}
     rightSection={<TextButton text={saveText} textStyle={Fonts.small('medium')} disabled={disabled} onPress={onSave} />}
   />
 );

@@ -1,13 +1,13 @@
 import { nowWithTimezone, setTimezone } from '../i18n';
 import { loggedOut } from '../main/session/authenticationState';
-import { getSessionAccount, updateLicenseState } from '../main/session/sessionState';
+import { getSessionAccount, updateAccount, updateLicenseState } from '../main/session/sessionState';
 import { SocketService } from '../main/sockets/SocketService';
 import * as authStorage from '../main/storage/authStorage';
 import { playService, signedInStore } from '../main/testing/service';
 import { Account } from '../models/account';
 import { AccountKind } from '../models/accountKind';
 import { License } from '../models/license';
-import { refreshAccount, updateEmail, updatePicture, updateProfile } from './profileActions';
+import { refreshAccount, updateEmail, updatePicture, updateProfile, validateLicense } from './profileActions';
 
 const service = playService();
 
@@ -127,6 +127,24 @@ test('the account is taken anew, unless something has changed here meanwhile', a
   service.answers['GET api/v2.1/session'] = 500;
   await store.dispatch(refreshAccount());
   expect(address()).toBe('confirmed@example.org');
+});
+
+test('the outcome of a validation counts, also when it overtakes the answer to the request', async () => {
+  const unseen = new License({ id: 40, number: '12345', territory: { mnemonic: 'qc' }, validation: undefined });
+  const store = signedInStore(ada.set('licenses', [unseen]));
+  const state = () => getSessionAccount(store.getState())?.licenses[0]?.validation?.state;
+  const pending = { ...unseen, validation: { state: 'pending', createdAt: '2027-01-04T15:02:00Z' } };
+  const answer = service.hold('POST api/v2/account/license/validation');
+  const asking = store.dispatch(validateLicense(40));
+  store.dispatch(updateLicenseState('validated', '2027-01-04T15:02:03Z'));
+  answer(pending);
+  await asking;
+  expect(state()).toBe('validated');
+
+  store.dispatch(updateAccount(ada.set('licenses', [unseen])));
+  service.answers['POST api/v2/account/license/validation'] = pending;
+  await store.dispatch(validateLicense(40));
+  expect(state()).toBe('pending');
 });
 
 test('hours follow a zone that was chosen elsewhere', async () => {

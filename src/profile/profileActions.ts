@@ -123,11 +123,15 @@ export const updateEmail = (email: string) =>
     (_answer, account) => (dispatch) => dispatch(emailUpdated(account.set('unconfirmedEmail', email))),
   );
 
-/** Asks the service to validate a licence; its outcome comes by the socket. */
+/** Asks the service to validate a licence. Its outcome comes by the socket, perhaps before the answer, and then counts. */
 export const validateLicense = (id: number) =>
   change(
     (token) => ProfileAPI.validateLicense(token, id),
-    (answer) => (dispatch) => dispatch(updateLicense(License.parse(answer))),
+    (answer, { licenses }) =>
+      (dispatch) => {
+        const hasOutcome = licenses.some((license) => license.id === id && license.validation?.state);
+        if (!hasOutcome) dispatch(updateLicense(License.parse(answer)));
+      },
   );
 
 const changePicture = (send: (token: string) => Promise<Json>) =>

@@ -1,8 +1,10 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { View } from 'react-native';
-import { t, tCode } from '../../i18n';
+import { languageOf, locale, t, tCode } from '../../i18n';
 import { EditButton } from '../../main/components/headers/headerButtons';
 import { openRoute } from '../../main/navigation/NavigationService';
+import { restart } from '../../main/session/authenticationActions';
 import { getSessionAccount } from '../../main/session/sessionState';
 import { useDispatch, useSelector } from '../../main/store/hooks';
 import { ApplicationStyles } from '../../main/theme';
@@ -21,6 +23,12 @@ export default function DisplayDetail() {
   useEffect(() => {
     dispatch(fetchTimezones());
   }, [dispatch]);
+
+  // It may have been saved after its editor was closed, or on another device. Texts are drawn anew by a start only.
+  const hasNewLanguage = useIsFocused() && !!account?.language && languageOf(account.language) !== locale;
+  useEffect(() => {
+    if (hasNewLanguage) dispatch(restart());
+  }, [hasNewLanguage, dispatch]);
 
   return (
     <ProfilePage

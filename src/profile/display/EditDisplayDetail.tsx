@@ -1,11 +1,9 @@
-import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { t, tCode } from '../../i18n';
 import { Alert } from '../../main/components/overlays/Alert';
 import { ItemPicker } from '../../main/components/pickers/ItemPicker';
 import { useUnsavedForm } from '../../main/navigation/useUnsavedForm';
-import { restart } from '../../main/session/authenticationActions';
 import { getSessionAccount, LandingPageEnum } from '../../main/session/sessionState';
 import { useDispatch, useSelector } from '../../main/store/hooks';
 import { ApplicationStyles, Metrics } from '../../main/theme';
@@ -27,7 +25,6 @@ type DisplaySettings = Pick<Account, 'timezone' | 'language' | 'landingPage'>;
 
 export default function EditDisplayDetail() {
   const dispatch = useDispatch();
-  const navigation = useNavigation();
   const saved = useSelector(getSessionAccount) ?? new Account();
   const timezones = useSelector(getProfileTimezones);
   const [changes, setChanges] = useState<Partial<DisplaySettings>>({});
@@ -43,17 +40,14 @@ export default function EditDisplayDetail() {
   }, [dispatch]);
 
   const change = (fields: Partial<DisplaySettings>) => setChanges({ ...changes, ...fields });
+  const update = () => save(() => dispatch(updateProfile(() => changes)));
   const press = () => {
-    if (language === saved.language) return save(() => dispatch(updateProfile(() => changes)));
+    if (language === saved.language) return update();
+    // The page below starts the application anew.
     Alert.alert(t('profile.saveLanguage.message'), [
       { text: t('profile.saveLanguage.cancel') },
-      { text: t('profile.saveLanguage.continue'), onPress: () => save(saveAndRestart) },
+      { text: t('profile.saveLanguage.continue'), onPress: update },
     ]);
-  };
-  const saveAndRestart = async () => {
-    const isSaved = await dispatch(updateProfile(() => changes));
-    // Who has gone on to something else by then finds the new language at the next start.
-    if (isSaved && navigation.isFocused()) dispatch(restart());
   };
 
   return (

@@ -23,7 +23,7 @@ export function EditProfileKindSelect() {
 
   const trigger = {
     title: t('profile.kind'),
-    buttonText: account.kind ? account.describeKind() : t('profile.selectAKind'),
+    buttonText: account.hasKind() ? account.describeKind() : t('profile.selectAKind'),
   };
   if (saved.isPhysician() || saved.isKindOther() || isBeingValidated) {
     return (

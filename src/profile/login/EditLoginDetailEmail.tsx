@@ -16,7 +16,9 @@ import { isValid } from './isValid';
 export default function EditLoginDetailEmail() {
   const dispatch = useDispatch();
   const current = useSelector(getSessionAccount)?.email ?? '';
-  const [email, setEmail] = useState(current);
+  const [typed, setTyped] = useState(current);
+  // Keyboards put a blank behind an address that they suggest.
+  const email = typed.trim();
   const [error, setError] = useState<string>();
   const { saving, save } = useSaving();
   useUnsavedForm(email !== current, { asksOnBack: saving });
@@ -40,14 +42,14 @@ export default function EditLoginDetailEmail() {
         <MaterialInput
           header={t('profile.email')}
           placeholder={t('profile.editEmail')}
-          value={email}
+          value={typed}
           error={error}
           showValidIcon
           showBottomBorder={false}
           autoCapitalize="none"
           autoComplete="email"
           keyboardType="email-address"
-          onChangeText={setEmail}
+          onChangeText={setTyped}
           onBlur={check}
         />
       </View>

@@ -1,10 +1,10 @@
 import { StyleSheet, Text } from 'react-native';
 import { Colors, Fonts } from '../../theme';
 
-/** The name of the screen, on one line of its header. */
-export function HeaderTitle({ text }: { text: string }) {
+/** The name of the screen, on one line of its header unless a long button beside it leaves too little room. */
+export function HeaderTitle({ text, lines = 1 }: { text: string; lines?: number }) {
   return (
-    <Text role="heading" numberOfLines={1} style={styles.title}>
+    <Text role="heading" numberOfLines={lines} style={styles.title}>
       {text}
     </Text>
   );

@@ -25,6 +25,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: Metrics.xregularMargin,
     minHeight: Metrics.listItem.normal,
+    paddingVertical: Metrics.smallMargin,
     paddingHorizontal: Metrics.xregularMargin,
   },
   label: { ...Fonts.sub(), flex: 1, lineHeight: 22 },
