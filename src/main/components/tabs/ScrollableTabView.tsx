@@ -59,12 +59,15 @@ export function ScrollableTabView({
     setActiveTab(initialPage);
   }
   /** Where the pages are, or are on their way to. */
-  const target = useRef(initialPage);
-  const turnTo = (index: number) => {
+  const target = useRef(0);
+  const turnTo = (index: number, animated: boolean) => {
     target.current = index;
-    pager.current?.scrollTo({ x: index * width });
+    pager.current?.scrollTo({ x: index * width, animated });
   };
-  const turn = useEffectEvent(() => turnTo(initialPage));
+  const turn = useEffectEvent(() => {
+    // At once: the pages on the way would pass for chosen ones.
+    if (target.current !== initialPage) turnTo(initialPage, false);
+  });
   // biome-ignore lint/correctness/useExhaustiveDependencies: it turns when the page changes
   useEffect(() => turn(), [initialPage]);
 
@@ -75,7 +78,7 @@ export function ScrollableTabView({
     onTurn?.(index);
   };
   const goToPage = (index: number) => {
-    turnTo(index);
+    turnTo(index, true);
     tabBarProps?.onPressTab?.(index);
   };
   if (hideTabView) return pages;
