@@ -32,22 +32,41 @@ test('the conversations show who wants what, and go on to the last one', async (
   }).toPass();
 });
 
-test('the conversations stand before the chat is opened; when they failed to, it tries again', async ({
-  signIn,
-  hospital,
-}) => {
-  const pages = () => hospital.requests('GET api/v2/conversations');
+test('both lists stand before they are opened; when they failed to, they try again', async ({ signIn, hospital }) => {
+  const lists = ['api/v2/conversations', 'api/v2/communication/all'];
+  const loads = async () => Promise.all(lists.map(async (path) => (await hospital.requests(`GET ${path}`)).length));
   const page = await signIn('ada.moreau');
-  await expect.poll(pages).toHaveLength(1);
+  await expect.poll(loads).toEqual([1, 1]);
   await expect(row(page, 'Ann Lee')).toBeHidden();
   await openChat(page);
-  expect(await pages()).toHaveLength(1);
+  expect(await loads()).toEqual([1, 1]);
 
-  await hospital.fault({ method: 'GET', path: 'api/v2/conversations', status: 500, times: 1 });
+  for (const path of lists) await hospital.fault({ method: 'GET', path, status: 500 });
   await page.reload();
-  await expect.poll(pages).toHaveLength(2);
+  await expect.poll(loads).toEqual([2, 2]);
   await openChat(page);
-  expect(await pages()).toHaveLength(3);
+  await page.getByRole('tab', { name: 'Communications' }).click();
+  await expect(page.getByRole('button', { name: /New crash cart/ })).toBeVisible();
+  expect(await loads()).toEqual([3, 3]);
+});
+
+test('who begins with the secure messages loads them once', async ({ signIn, hospital }) => {
+  const page = await signIn('rosa.nilsen');
+  await expect(page.getByRole('tab', { name: 'Communications' })).toHaveAttribute('aria-selected', 'true');
+  await expect.poll(() => hospital.requests('GET api/v2/conversations')).toHaveLength(1);
+  expect(await hospital.requests('GET api/v2/communication/all')).toHaveLength(1);
+});
+
+test('the list goes on when its end was reached while it was being refreshed', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openChat(page);
+  const pages = async () => (await hospital.requests('GET api/v2/conversations')).map(({ query }) => query.page);
+  await hospital.fault({ method: 'GET', path: 'api/v2/conversations', delay: 2000 });
+  await hospital.cutSockets(101);
+  await expect.poll(pages).toEqual(['1', '1']);
+  await page.mouse.move(200, 400);
+  await page.mouse.wheel(0, 2000);
+  await expect.poll(pages).toEqual(['1', '1', '2']);
 });
 
 test('a refused archive leaves the row, an accepted one can be taken back', async ({ signIn, hospital }) => {

@@ -18,7 +18,6 @@ import {
   conversationsRequested,
   getConversations,
   getConversationsPage,
-  hasError,
   setPreviewConversation,
   trashEmptied,
 } from './conversationsState';
@@ -75,13 +74,6 @@ export const refreshConversations =
   (listed: ListedState): AsyncAction<Promise<void>> =>
   (dispatch, getState) =>
     dispatch(fetchPages(listed, 1, getConversationsPage(getState())));
-
-/** The first page once more, when it couldn't be loaded. */
-export const retryConversations =
-  (listed: ListedState): AsyncAction =>
-  (dispatch, getState) => {
-    if (hasError(getState())) dispatch(fetchConversations(listed));
-  };
 
 /** One conversation, which may stand in no list that was loaded. Gives whether it came. */
 export const fetchConversation =

@@ -58,7 +58,8 @@ export function PagedList<Row>({
       // A screenful at once: two by two, each pair is measured and drawn before the next.
       overrideProps={{ initialDrawBatchSize: 12 }}
       {...list}
-      data={rows}
+      // The list says only once that its end is in view, perhaps while something else loads: a copy lets it look again.
+      data={load === 'loaded' ? [...rows] : rows}
       ListEmptyComponent={instead}
       refreshControl={refreshable ? <PullToRefresh refreshing={refreshing} onRefresh={refresh} /> : undefined}
       onEndReached={() => hasMore && load === 'loaded' && onMore?.()}

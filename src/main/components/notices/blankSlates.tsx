@@ -1,3 +1,5 @@
+import { NavigationContext } from '@react-navigation/native';
+import { use, useEffect, useEffectEvent } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
 import { t } from '../../../i18n';
 import { Images } from '../../assets/images';
@@ -57,8 +59,14 @@ export function MessagingListBlankSlate({
   );
 }
 
-/** Stands where something couldn't be loaded, and offers to try again. What only lacked a network tries by itself. */
+/**
+ * Stands where something couldn't be loaded, and offers to try again. It does so by itself when the network returns, and
+ * when its screen is opened: that may have failed before anybody saw it.
+ */
 export function LoadingFailed({ small, onRetry }: { small?: boolean; onRetry: () => void }) {
+  const navigation = use(NavigationContext);
+  const retry = useEffectEvent(onRetry);
+  useEffect(() => navigation?.addListener('focus', () => retry()), [navigation]);
   useNetworkReturn(onRetry);
   return (
     <MessagingListBlankSlate

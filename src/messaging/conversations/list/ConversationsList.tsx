@@ -1,5 +1,4 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '../../../i18n';
 import { Images } from '../../../main/assets/images';
@@ -18,7 +17,6 @@ import {
   fetchMoreConversations,
   type ListedState,
   refreshConversations,
-  retryConversations,
 } from '../conversationsActions';
 import {
   getConversationIsFetching,
@@ -45,12 +43,6 @@ export function ConversationsList({ listed }: { listed: ListedState }) {
   useEffect(() => {
     dispatch(fetchConversations(listed));
   }, [dispatch, listed]);
-  useFocusEffect(
-    // It may have failed before anybody saw it.
-    useCallback(() => {
-      dispatch(retryConversations(listed));
-    }, [dispatch, listed]),
-  );
 
   const rows = isLoaded ? ids : [];
   const isLoading = isFetching || (!isLoaded && !hasFailed);
