@@ -138,6 +138,20 @@ test('numbers are put in order and deleted; what is refused comes back', async (
   await expect.poll(held).toEqual(['pager', 'mobile']);
 });
 
+test('numbers are there, and can be deleted, before they can be moved by hand', async ({ page, signIn }) => {
+  await page.route('**/SortableRows*', (route) => route.abort());
+  await signIn('ada.moreau');
+  await openNumbers(page);
+  await chooseOption(page, 'Work (514) 555-0102 #2210', 'Delete');
+  await expect(handle(page, 'Work')).toHaveCount(0);
+  await page.unroute('**/SortableRows*');
+  await button(page, 'Back').click();
+  const rows = page.waitForResponse('**/SortableRows*');
+  await page.clock.fastForward(1000);
+  await button(page, 'Contact information').click();
+  expect((await rows).ok()).toBe(true);
+});
+
 test('a row goes on by keys from where it is seen, while the service is still busy', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await openNumbers(page);

@@ -1,4 +1,4 @@
-import { Fragment, lazy, type ReactElement, type ReactNode, Suspense } from 'react';
+import { Fragment, type ReactElement, type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedRef } from 'react-native-reanimated';
 import { t } from '../../../i18n';
@@ -19,20 +19,34 @@ interface Props<Row> extends SortableProps<Row> {
   footer?: ReactNode;
 }
 
-// Much code for few screens: until it has come, the rows stand there already.
-const SortableRows = lazy(() => import('./SortableRows')) as unknown as typeof import('./SortableRows').default;
+let SortableRows: typeof import('./SortableRows').default | undefined;
+
+/** Much code for few screens: until it has come, the rows stand there already. Without a network the next list tries again. */
+function useSortableRows() {
+  const [Rows, setRows] = useState(() => SortableRows);
+  useEffect(() => {
+    const load = async () => {
+      SortableRows ??= (await import('./SortableRows')).default;
+      setRows(() => SortableRows);
+    };
+    load().catch(() => {});
+  }, []);
+  return Rows;
+}
 
 /** Rows that the user puts in order: pressed for a moment, one follows the hand. */
 export function SortableList<Row>({ header, footer, ...sortable }: Props<Row>) {
   const scroll = useAnimatedRef<Animated.ScrollView>();
   const { data, keyOf, renderRow } = sortable;
-  const fixed = data.map((row) => <Fragment key={keyOf(row)}>{renderRow(row)}</Fragment>);
+  const Rows = useSortableRows();
   return (
     <Animated.ScrollView ref={scroll}>
       {header}
-      <Suspense fallback={fixed}>
-        <SortableRows {...sortable} scrollableRef={scroll} />
-      </Suspense>
+      {Rows ? (
+        <Rows {...sortable} scrollableRef={scroll} />
+      ) : (
+        data.map((row) => <Fragment key={keyOf(row)}>{renderRow(row)}</Fragment>)
+      )}
       {footer}
     </Animated.ScrollView>
   );
