@@ -103,7 +103,15 @@ describe('an end', () => {
     ['an end that has passed is proposed anew', WEEK, `${weekly};UNTIL=20240401T035959Z`, /BYDAY=WE;UNTIL=20240718T/],
     ['chosen days stay', CUSTOM, 'FREQ=WEEKLY;INTERVAL=2;BYDAY=MO,FR', 'FREQ=WEEKLY;INTERVAL=2;BYDAY=MO,FR'],
     ['but not an end before them', CUSTOM, `${weekly};UNTIL=20240401T035959Z`, /BYDAY=FR;UNTIL=20240718T/],
+    ['a day of the month is that of the start', CUSTOM, 'FREQ=MONTHLY;INTERVAL=2;BYMONTHDAY=15', /BYMONTHDAY=17$/],
+    ['and so is one of the year', CUSTOM, 'FREQ=YEARLY;INTERVAL=2;BYMONTH=3;BYMONTHDAY=15', /BYMONTH=4;BYMONTHDAY=17$/],
+    ['the last Friday is the third Wednesday', MONTH, 'FREQ=MONTHLY;INTERVAL=1;BYDAY=-1FR', /BYDAY=3WE$/],
   ])('when the start moves to a Wednesday in April, %s', (_, type, rrule, expected) => {
     expect(followStart(rrule, type, moment('2024-04-17T10:00'))).toMatch(expected);
+  });
+
+  test('and the last Friday of the month stays one when only the hour changes', () => {
+    const lastFriday = 'FREQ=MONTHLY;INTERVAL=1;BYDAY=-1FR';
+    expect(followStart(lastFriday, MONTH, moment('2024-10-25T11:00'))).toBe(lastFriday);
   });
 });

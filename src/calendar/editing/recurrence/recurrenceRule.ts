@@ -147,6 +147,12 @@ export function writeRRule(custom: CustomRecurrence, start: Moment): string {
 export const withEnd = (rrule: string, custom: CustomRecurrence, start: Moment) =>
   getRRuleWithoutEndType(rrule) + writeEnd(custom, start);
 
+/** The rule as it goes on from a start that may have moved past its end. */
+function readMoved(rrule: string, start: Moment): CustomRecurrence {
+  const custom = readRRule(rrule, start);
+  return custom.until?.isBefore(start) ? { ...custom, until: undefined } : custom;
+}
+
 /** Every day, week, month or year as the start has it, with the end of the rule before. */
 export function basicRRule(
   frequency: Frequency,
@@ -154,16 +160,20 @@ export function basicRRule(
   rruleBefore = '',
   monthOption = monthOptions(start).weekDay,
 ): string {
-  const { end, until, count } = readRRule(rruleBefore, start);
-  // The start may have moved past it.
-  const last = until?.isBefore(start) ? undefined : until;
   const weekDays = [weekDayOf(start)];
-  return writeRRule({ frequency, interval: '1', weekDays, monthOption, end, until: last, count }, start);
+  return writeRRule({ ...readMoved(rruleBefore, start), frequency, interval: '1', weekDays, monthOption }, start);
+}
+
+/** The same kind of day at another start. The last Friday stays the last one where the start has such a day. */
+function atStart(option: MonthOption, start: Moment): MonthOption {
+  const { day, weekDay, lastWeekDay = weekDay } = monthOptions(start);
+  if (option.type === BYMONTHDAY) return day;
+  return option.weekOfMonth < 0 ? lastWeekDay : weekDay;
 }
 
 /** The rule that the user has chosen for a series, once its start has moved. */
 export function followStart(rrule: string, type: CustomRecurrenceOptionsTypes, start: Moment): string {
-  if (type !== CustomRecurrenceOptionsTypes.CUSTOM) return basicRRule(type, start, rrule);
-  const custom = readRRule(rrule, start);
-  return custom.until?.isBefore(start) ? withEnd(rrule, { ...custom, until: undefined }, start) : rrule;
+  const custom = readMoved(rrule, start);
+  const weekDays = type === CustomRecurrenceOptionsTypes.CUSTOM ? custom.weekDays : [weekDayOf(start)];
+  return writeRRule({ ...custom, weekDays, monthOption: atStart(custom.monthOption, start) }, start);
 }
