@@ -34,3 +34,24 @@ test('a refused transfer says so, and one whose answer was lost counts as sent',
   await press(page, 'No');
   await expect(page.getByText('Pending ownership transfer (sent to Luc Gagnon)')).toBeVisible();
 });
+
+const offer = 'Luc Gagnon wishes to transfer the ownership of this event to you.';
+
+test('an offer that was taken back meanwhile goes when it is accepted', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau', '/calendars/all?meetingId=411');
+  await expect(page.getByText(offer)).toBeVisible();
+  const luc = await hospital.as('luc.gagnon');
+  await luc.ask('PATCH api/v2/meeting_events/411/ownership_transfer', { action: 'cancel' });
+  await press(page, 'Accept');
+  await expect(page.getByText('Impossible to transfer ownership')).toBeVisible();
+  await expect(page.getByText(offer)).toHaveCount(0);
+});
+
+test('a meeting is taken over although no answer came', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau', '/calendars/all?meetingId=411');
+  await expect(page.getByText(offer)).toBeVisible();
+  await hospital.fault({ method: 'PATCH', path: 'api/v2/meeting_events/411/ownership_transfer', lose: 'answer' });
+  await press(page, 'Accept');
+  await expect(page.getByRole('button', { name: 'Edit' })).toBeVisible();
+  await expect(page.getByText('Impossible to transfer ownership')).toHaveCount(0);
+});

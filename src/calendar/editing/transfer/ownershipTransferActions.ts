@@ -1,6 +1,7 @@
 import { t } from '../../../i18n';
 import { openRoute } from '../../../main/navigation/NavigationService';
 import { getUserToken } from '../../../main/session/authenticationState';
+import { getSessionAccount } from '../../../main/session/sessionState';
 import type { AsyncAction } from '../../../main/store/action';
 import { Account } from '../../../models/account';
 import { Meeting } from '../../../models/meeting';
@@ -66,12 +67,15 @@ export const updateOwnershipTransfer =
   ): AsyncAction<Promise<boolean>> =>
   async (dispatch, getState) => {
     const { id, startTime, startText } = meeting;
-    const answer = await EventAPI.updateOwnershipTransfer(
-      getUserToken(getState()),
-      id,
-      action,
-      notifyReceiver,
-      startText,
+    const token = getUserToken(getState());
+    const answer = await EventAPI.updateOwnershipTransfer(token, id, action, notifyReceiver, startText).catch(
+      async (failure) => {
+        // An earlier try may have arrived without an answer.
+        const now = Meeting.parse(await EventAPI.fetchMeetingDetail(token, id));
+        const isDone = action === 'accept' ? now.isHost(getSessionAccount(getState())) : !now.pendingOwnershipTransfer;
+        if (!isDone) throw failure;
+        return { lastOwnershipInitialState: true };
+      },
     );
     dispatch(refreshEvents(startTime));
     dispatch(clearOwnershipTransfer());

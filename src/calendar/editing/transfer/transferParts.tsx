@@ -18,7 +18,7 @@ import { updateOwnershipTransfer } from './ownershipTransferActions';
 
 interface Props {
   meeting: Meeting;
-  /** The meeting has another owner now, or isn't handed over any more. */
+  /** The meeting may have another owner now, or isn't handed over any more. */
   onChanged: () => void;
 }
 
@@ -35,6 +35,8 @@ function useTransferEnd({ meeting, onChanged }: Props) {
     } catch {
       const text = t(how[0] === 'cancel' ? 'event.impossibleRemoveTransfer' : 'event.impossibleTransfer');
       ToastMessage({ text, position: 'center', duration: 'long' });
+      // The other side may have been quicker.
+      onChanged();
     }
     setEnding(false);
   };
