@@ -56,6 +56,26 @@ test('the list and the calendar follow each other', async ({ signIn }) => {
   await expect(page.getByRole('button', { name: 'Heart congress 3/3 days' })).toBeInViewport();
 });
 
+test('a hand that turns the month or folds it chooses no day', async ({ signIn }) => {
+  const page = await signIn('ada.moreau');
+  await expect(page.getByRole('button', { name: 'Department meeting' })).toBeInViewport();
+  const drag = async (from: RegExp, to: RegExp) => {
+    const [start, end] = [await day(page, from).boundingBox(), await day(page, to).boundingBox()];
+    if (!start || !end) throw new Error('The days are not there');
+    await page.mouse.move(start.x + 20, start.y + 20);
+    await page.mouse.down();
+    await page.mouse.move(end.x + 20, end.y + 20, { steps: 10 });
+    await page.mouse.up();
+  };
+  await drag(/December 25, 2026/, /December 20, 2026/);
+  await expect(page.getByText('JANUARY 2027', { exact: true })).toBeVisible();
+  await expect(day(page, /January 1, 2027/)).toHaveAttribute('aria-pressed', 'true');
+
+  await drag(/January 19, 2027/, /January 5, 2027/);
+  await expect(page.getByText('27 DEC 2026 - 2 JAN 2027')).toBeVisible();
+  await expect(day(page, /January 1, 2027/)).toHaveAttribute('aria-pressed', 'true');
+});
+
 test('who has left today on the screen comes back to the new day', async ({ signIn }) => {
   const page = await signIn('ada.moreau');
   await expect(page.getByRole('button', { name: 'Department meeting' })).toBeInViewport();

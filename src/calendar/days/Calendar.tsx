@@ -7,6 +7,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { t, toDayString } from '../../i18n';
 import { Touchable } from '../../main/components/buttons/Touchable';
 import { useToday } from '../../main/components/dates/useToday';
+import { ignoreClickAfterDrag } from '../../main/platform/dragEnd';
 import { Colors, Metrics } from '../../main/theme';
 import { CalendarHeader, HEADER_HEIGHT } from './CalendarHeader';
 import { CalendarPage } from './CalendarPage';
@@ -69,6 +70,10 @@ export function Calendar({
   };
   useImperativeHandle(ref, () => ({ switchToWeekMode }));
 
+  const begin = () => {
+    ignoreClickAfterDrag();
+    setFolding(true);
+  };
   const start = useSharedValue(0);
   const foldByHand = () =>
     Gesture.Pan()
@@ -77,7 +82,7 @@ export function Calendar({
       .failOffsetX([-10, 10])
       .onStart(() => {
         start.set(fold.get());
-        scheduleOnRN(setFolding, true);
+        scheduleOnRN(begin);
       })
       .onUpdate(({ translationY }) => {
         fold.set(Math.min(Math.max(start.get() - translationY / foldedAway, 0), 1));

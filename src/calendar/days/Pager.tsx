@@ -9,6 +9,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { ignoreClickAfterDrag } from '../../main/platform/dragEnd';
 import { Layer } from '../../main/platform/Layer';
 
 interface Props {
@@ -47,12 +48,16 @@ export function Pager({ page, count, hidden = false, width, renderPage, onTurn }
     return () => clearTimeout(rest);
   }, [page]);
 
+  const begin = () => {
+    ignoreClickAfterDrag();
+    setSettled(page);
+  };
   const start = useSharedValue(page);
   const turn = Gesture.Pan()
     .activeOffsetX([-10, 10])
     .failOffsetY([-10, 10])
     .onStart(() => {
-      scheduleOnRN(setSettled, page);
+      scheduleOnRN(begin);
       start.set(position.get());
     })
     .onUpdate(({ translationX }) => {
