@@ -76,8 +76,7 @@ function Console({ hospitalDashboard }: { hospitalDashboard: HospitalDashboard }
   const dispatch = useDispatch();
   const layout = useSelector(getHospitalDashboardLayout);
   const zone = useSelector(getHospitalDashboardSelectedGroup)?.timeZone?.tzInfo;
-  // A day of the calendar, as it is called in that hospital.
-  const today = moment(toDayString(useToday(zone)));
+  const today = useDayOf(zone);
   const chosenDate = useSelector(getSelectedDate);
   const selectedDate = chosenDate ?? today;
   const [search, setSearch] = useState('');
@@ -104,9 +103,13 @@ function Console({ hospitalDashboard }: { hospitalDashboard: HospitalDashboard }
     if (text !== '') trackEvent(PendoEvents.ACTION_HOSPITAL_SEARCH, { keyword: text });
     setSearch(text);
   }, 400);
-  const endSearch = () => {
+  const showAll = () => {
+    // What was typed last may still be waiting.
     searchSoon('');
     setSearch('');
+  };
+  const endSearch = () => {
+    showAll();
     countSearch();
   };
   useReturn((from) => {
@@ -128,7 +131,7 @@ function Console({ hospitalDashboard }: { hospitalDashboard: HospitalDashboard }
         placeholder={t('hospitalDashboard.search')}
         rightSection={<NotificationsIcon />}
         onType={searchSoon}
-        onLeave={() => searchSoon('')}
+        onLeave={showAll}
       />
       <HospitalDashboardLayoutSelect
         onChoose={(chosen) => {
@@ -148,6 +151,12 @@ function Console({ hospitalDashboard }: { hospitalDashboard: HospitalDashboard }
       </Calendar>
     </>
   );
+}
+
+/** Today as a day of the calendar, as it is called in that zone. The same one until midnight: it needn't be drawn again. */
+function useDayOf(zone?: string) {
+  const today = useToday(zone);
+  return moment(toDayString(today));
 }
 
 /** Tells, when the list is in front again, which screen lay over it, or that the user was in another tab meanwhile. */

@@ -106,10 +106,10 @@ export function Calendar({
     if (toggleWeekOnDateSelect) switchToWeekMode();
   };
   // The pages that aren't seen are drawn when there is time, so that folding needn't wait for them.
-  const later = useDeferredValue<Moment | undefined>(selectedDate, undefined);
+  const later = useDeferredValue(toggleDisabled ? undefined : selectedDate, undefined);
   const pages = (period: Period) => {
     const isSeen = period === (showWeek && !folding ? 'week' : 'month');
-    const date = isSeen ? selectedDate : !toggleDisabled && later;
+    const date = isSeen ? selectedDate : later;
     if (!date) return null;
     const shown = pageOf(date, period);
     return (

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { ScrollView, StyleSheet, TextInput } from 'react-native';
+import { ScrollView, StyleSheet, TextInput, View } from 'react-native';
 import { t } from '../../i18n';
 import { GlyphButton } from '../../main/components/buttons/GlyphButton';
 import { Touchable } from '../../main/components/buttons/Touchable';
@@ -64,28 +64,30 @@ export function RecipientInput({
             onDelete={() => removeRecipient(recipient)}
           />
         ))}
-        <TextInput
-          ref={field}
-          autoFocus
-          autoCorrect={false}
-          role="searchbox"
-          aria-label={t('communications.recipients')}
-          value={inputValue}
-          onChangeText={onChangeText}
-          placeholder={recipients.length === 0 ? t('communications.recipients') : undefined}
-          placeholderTextColor={Colors.onSurface.secondary}
-          returnKeyType="search"
-          style={styles.field}
-        />
-        {inputValue !== '' && (
-          <GlyphButton
-            name="close"
-            label={t('spoken.clear')}
-            size={Metrics.icons.smaller}
-            color={Colors.linkBlue}
-            onPress={() => onChangeText('')}
+        <View style={styles.search}>
+          <TextInput
+            ref={field}
+            autoFocus
+            autoCorrect={false}
+            role="searchbox"
+            aria-label={t('communications.recipients')}
+            value={inputValue}
+            onChangeText={onChangeText}
+            placeholder={recipients.length === 0 ? t('communications.recipients') : undefined}
+            placeholderTextColor={Colors.onSurface.secondary}
+            returnKeyType="search"
+            style={styles.field}
           />
-        )}
+          {inputValue !== '' && (
+            <GlyphButton
+              name="close"
+              label={t('spoken.clear')}
+              size={Metrics.icons.smaller}
+              color={Colors.linkBlue}
+              onPress={() => onChangeText('')}
+            />
+          )}
+        </View>
       </Touchable>
     </ScrollView>
   );
@@ -110,6 +112,12 @@ const styles = StyleSheet.create({
     paddingHorizontal: Metrics.xregularMargin,
     paddingVertical: Metrics.tightMargin,
   },
-  // As high as the button that empties it, so that nothing moves when that comes.
-  field: { ...ApplicationStyles.bareInput, ...Fonts.sub(), flex: 1, minWidth: 100, minHeight: Metrics.button },
+  // There is always room for the button that empties the field: nothing moves when that comes.
+  search: {
+    flex: 1,
+    flexDirection: 'row',
+    minWidth: 100 + Metrics.button,
+    minHeight: Metrics.button,
+  },
+  field: { ...ApplicationStyles.bareInput, ...Fonts.sub(), flex: 1, minWidth: 100 },
 });

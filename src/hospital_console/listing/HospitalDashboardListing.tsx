@@ -34,14 +34,22 @@ export function HospitalDashboardListing({ selectedDate, searchInput }: Props) {
 
   const day = toDayString(selectedDate);
   const isHeld = rowsLoad?.day === day;
-  const hospitalDay = zone ? moment.tz(day, zone) : selectedDate;
-  const sections = isHeld ? groupRequirementsByConsoleLayoutRows(listing, hospitalDay) : [];
-  const items = listedItems(sections, hospitalDay, rowsLoad?.time);
-
   const loadOf = (isLoading: boolean, hasFailed: boolean) => (hasFailed ? 'failed' : isLoading ? 'loading' : 'loaded');
   const load = layout
     ? loadOf(slice.fetchingConsoleLayoutRows || !isHeld, slice.consoleLayoutRowsFailed)
     : loadOf(slice.fetchingLayouts, slice.layoutsFailed);
+  // A list without rows would only hold up the tap that has chosen another day.
+  if (!isHeld && load === 'loading') {
+    return (
+      <View style={styles.list}>
+        <ListingPlaceholder />
+      </View>
+    );
+  }
+
+  const hospitalDay = zone ? moment.tz(day, zone) : selectedDate;
+  const sections = isHeld ? groupRequirementsByConsoleLayoutRows(listing, hospitalDay) : [];
+  const items = listedItems(sections, hospitalDay, rowsLoad?.time);
 
   const open = ({ requirement, section }: ListedLine) => {
     if (!requirement) return;
