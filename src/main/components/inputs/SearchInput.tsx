@@ -26,6 +26,7 @@ export function SearchInput({ query, onTextChanged, onCancel, selectedOwner, ...
       ) : (
         <TextInput
           {...field}
+          autoCorrect={false}
           aria-label={field.placeholder}
           value={query}
           onChangeText={(text) => onTextChanged(text.trimStart())}

@@ -59,6 +59,7 @@ export function NavBarSearchInput({
     <View style={styles.row}>
       <TextInput
         autoFocus
+        autoCorrect={false}
         aria-label={placeholder}
         value={text}
         onChangeText={change}

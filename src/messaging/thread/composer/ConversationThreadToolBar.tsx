@@ -111,7 +111,8 @@ function NewMessage({ conversation, toggleRecording, onSent }: Props) {
       onSent();
       return sending;
     }
-    handshake.current ??= newHandshake(account);
+    // Not with `??=`: the React Compiler would skip all of this component, which draws every key.
+    if (!handshake.current) handshake.current = newHandshake(account);
     setSending(true);
     const message = {
       messageText: text,

@@ -27,7 +27,8 @@ export function ConversationThreadTextBubble({
   selected = false,
   children,
 }: BubbleProps) {
-  const side = isOwn ? 'Right' : 'Left';
+  const above = isOwn ? 'borderTopRightRadius' : 'borderTopLeftRadius';
+  const below = isOwn ? 'borderBottomRightRadius' : 'borderBottomLeftRadius';
   return (
     <View
       style={[
@@ -35,8 +36,8 @@ export function ConversationThreadTextBubble({
         isOwn ? styles.own : styles.others,
         selected && (isOwn ? styles.ownSelected : styles.othersSelected),
         isUrgent && (selected ? styles.urgentSelected : styles.urgent),
-        isJoinedAbove && { [`borderTop${side}Radius`]: SMALL_CORNER },
-        isJoinedBelow && { [`borderBottom${side}Radius`]: SMALL_CORNER },
+        isJoinedAbove && { [above]: SMALL_CORNER },
+        isJoinedBelow && { [below]: SMALL_CORNER },
       ]}
     >
       {children}
@@ -53,10 +54,11 @@ interface ContentProps {
 }
 
 /** The words of a message, in which people and addresses can be tapped. */
-export function ConversationThreadTextContent({ message, query, isLight = message.isUrgent() }: ContentProps) {
+export function ConversationThreadTextContent({ message, query, ...ground }: ContentProps) {
+  const isUrgent = message.isUrgent();
+  const isLight = ground.isLight ?? isUrgent;
   const color = isLight ? Colors.primary : Colors.primaryText;
   const linkStyle = { color: isLight ? Colors.primary : Colors.accent, textDecorationLine: 'underline' } as const;
-  const isUrgent = message.isUrgent();
   return (
     <Text style={[styles.text, isUrgent && styles.urgentText, { color }]}>
       {isUrgent && <IconTolvix name="error_full" size={Metrics.icons.tiny} color={color} />}
