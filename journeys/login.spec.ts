@@ -37,6 +37,20 @@ test('what was typed on the login page outlasts a moment without a network', asy
   await expect(page.getByText('No connection')).toBeHidden();
 });
 
+test('a login page that found no network comes when there is one', async ({ signIn, context }) => {
+  const page = await signIn('ada.moreau');
+  await page.getByRole('button', { name: 'More', exact: true }).click();
+  await page.clock.fastForward(1000);
+  await page.getByRole('button', { name: 'Dr Ada Moreau' }).click();
+  const logout = page.getByRole('button', { name: 'Logout' });
+  await logout.waitFor();
+  await context.setOffline(true);
+  await logout.click();
+  await expect(page.getByText('No connection')).toBeVisible();
+  await context.setOffline(false);
+  await expect(page.frameLocator('iframe').getByLabel('E-mail address')).toBeVisible();
+});
+
 test('who only wants to look comes in with one tap, and can read the terms before', async ({ page }) => {
   await page.goto('/');
   const loginPage = page.frameLocator('iframe');

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import type { WebPageProps } from './WebPage';
 
-/** A page of the service in a frame of the preview. Browsers don't tell when it couldn't be loaded. */
-export function WebPage({ address, onMessage, onLoad }: WebPageProps) {
+/** A page of the service in a frame of the preview, which comes from the same place. */
+export function WebPage({ address, onMessage, onLoad, onError }: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const receive = useEffectEvent(({ origin, source, data }: MessageEvent) => {
     const own = origin === new URL(address).origin && source === frame.current?.contentWindow;
@@ -15,5 +15,7 @@ export function WebPage({ address, onMessage, onLoad }: WebPageProps) {
     return () => window.removeEventListener('message', listener);
   }, []);
 
-  return <iframe ref={frame} title="Tolvix" src={address} onLoad={onLoad} style={{ flex: 1, border: 0 }} />;
+  // In place of a page that couldn't be loaded browsers show one of their own, which can't be looked into.
+  const tellEnd = () => (frame.current?.contentDocument ? onLoad?.() : onError?.());
+  return <iframe ref={frame} title="Tolvix" src={address} onLoad={tellEnd} style={{ flex: 1, border: 0 }} />;
 }
