@@ -68,27 +68,30 @@ function useOpening(attachment: Attachment) {
   const accountId = useSelector(getSessionAccount)?.id ?? 0;
   const [opening, setOpening] = useState(false);
 
-  const open = async () => {
+  const open = () => {
     setOpening(true);
     const close = () => setOpening(false);
-    const count = () =>
-      MonitoringAPI.addAnalyticsAction(token, 'open_attached_file', {
-        section: 'messaging',
-        attachment_id: attachment.id,
-      });
-    try {
-      const path = attachment.localPath ?? '';
-      if (await doesLocalFileExists(attachment)) return await openAttachment(path, count, close);
-      const id = attachment.attachmentId || attachment.id || 0;
-      const { url } = await DocumentAPI.fetchAttachment(token, accountId, id);
-      if (url) await downloadAttachment(path, url, count, close);
-      else close();
-    } catch (error) {
+    return openOrDownload(attachment, token, accountId, close).catch((error) => {
       warnMessage(error);
       close();
-    }
+    });
   };
   return { open, opening };
+}
+
+/** Shows the file, which is downloaded unless it is there already. `close` is called when it has been closed again. */
+async function openOrDownload(attachment: Attachment, token: string, accountId: number, close: () => void) {
+  const count = () =>
+    MonitoringAPI.addAnalyticsAction(token, 'open_attached_file', {
+      section: 'messaging',
+      attachment_id: attachment.id,
+    });
+  const path = attachment.localPath ?? '';
+  if (await doesLocalFileExists(attachment)) return openAttachment(path, count, close);
+  const id = attachment.attachmentId || attachment.id || 0;
+  const { url } = await DocumentAPI.fetchAttachment(token, accountId, id);
+  if (url) await downloadAttachment(path, url, count, close);
+  else close();
 }
 
 const styles = StyleSheet.create({

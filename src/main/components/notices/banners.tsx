@@ -49,11 +49,13 @@ interface BannerMessageProps {
   };
 }
 
+const ICON_SIZE = Fonts.small().fontSize;
+
 /** A notice across the screen. It has no colour of its own: `style` gives it one. */
 export function BannerMessage({
   message,
   icon,
-  iconSize = Fonts.small().fontSize,
+  iconSize = ICON_SIZE,
   textColor = Colors.primary,
   iconColor = textColor,
   style,
