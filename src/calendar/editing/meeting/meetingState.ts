@@ -8,7 +8,7 @@ import type { Account } from '../../../models/account';
 import type { Attachment } from '../../../models/attachment';
 import type { Meeting } from '../../../models/meeting';
 import { type Guest, isSameGuest } from './guests';
-import { isOneWholeDay, midnightAfter, proposedHour } from './meetingTimes';
+import { midnightAfter, withHours } from './meetingTimes';
 
 /** The form of the meeting being edited, whole from its opening on. */
 export interface MeetingState {
@@ -107,7 +107,7 @@ export const meetingReducer = createReducer(defaultMeetingState, (builder) => {
     })
     .addCase(updateAllDay, (state, { allDay }) => {
       state.allDay = allDay;
-      if (!allDay && isOneWholeDay(state)) Object.assign(state, proposedHour(state.start));
+      if (!allDay) Object.assign(state, withHours(state));
       // The hour that is proposed late in the evening is meant for that day.
       const midnight = midnightAfter(state.start);
       if (allDay && state.end.isAfter(midnight) && state.end.diff(state.start, 'hours') <= 1) state.end = midnight;

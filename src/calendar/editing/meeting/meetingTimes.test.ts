@@ -23,6 +23,8 @@ test('on a day without its third hour the clock shows the proposed time too', ()
 
 test.each([
   ['a whole day gets an hour on that day', '10:29', ['12T00:00', '13T00:00'], '12T10:00 12T11:00'],
+  ['so does one that ends where it begins', '10:29', ['12T00:00', '12T00:00'], '12T10:00 12T11:00'],
+  ['three days stay three', '10:29', ['12T00:00', '15T00:00'], '12T10:00 14T11:00'],
   ['a late hour stays on it', '23:40', ['12T00:00', '13T00:00'], '12T23:00 13T00:00'],
   ['a meeting without a length gets one', '10:30', ['12T08:00', '12T08:00'], '12T11:00 12T12:00'],
   ['hours stay', '10:30', ['12T08:00', '12T09:00'], '12T08:00 12T09:00'],

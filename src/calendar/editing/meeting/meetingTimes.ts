@@ -8,22 +8,9 @@ export const proposedStart = (day: Moment, now = nowWithTimezone()) =>
     .startOf('day')
     .set({ hour: now.hour(), minute: now.minute() < 30 ? 30 : 60 });
 
-/** The full hour nearest to now, on that day. */
-export function proposedHour(day: Moment, now = nowWithTimezone()) {
-  const hour = Math.min(now.minute() < 30 ? now.hour() : now.hour() + 1, 23);
-  const start = day.clone().startOf('day').set({ hour });
-  return { start, end: start.clone().add(1, 'hour') };
-}
-
 interface Times {
   start: Moment;
   end: Moment;
-}
-
-/** Whether the times stand for a whole day and not for hours. Such a day ends at the next midnight. */
-export function isOneWholeDay({ start, end }: Times) {
-  const midnight = start.clone().startOf('day');
-  return end.isSame(start) || (start.isSame(midnight) && end.isSame(midnight.add(1, 'day')));
 }
 
 /** The first and the last day of a meeting that takes whole days. */
@@ -35,3 +22,14 @@ export function daysOf({ start, end }: Times): Times {
 
 /** When a meeting of whole days ends whose last one is that day. */
 export const midnightAfter = (day: Moment) => day.clone().startOf('day').add(1, 'day');
+
+const isMidnight = (time: Moment) => time.isSame(time.clone().startOf('day'));
+
+/** The hours of a meeting that took whole days: on these days, from the full hour nearest to now. It keeps those that it has. */
+export function withHours(times: Times, now = nowWithTimezone()): Times {
+  const { start, end } = times;
+  if (!end.isSame(start) && !(isMidnight(start) && isMidnight(end))) return times;
+  const hour = Math.min(now.minute() < 30 ? now.hour() : now.hour() + 1, 23);
+  const days = daysOf(times);
+  return { start: days.start.clone().set({ hour }), end: days.end.clone().set({ hour: hour + 1 }) };
+}
