@@ -6,6 +6,7 @@ import { action } from '../../main/store/action';
 import { getItemsSelected, getMessagingMenuSelectedMenuType, getMessagingSearchQuery } from '../sharedMessagingState';
 import type { Comment } from './comment';
 import type { Message } from './message';
+import { getSelectedFilter, type MessagesFilter } from './messagesMenuState';
 
 /** As many messages as a page has. */
 export const ITEMS_PER_PAGE = 20;
@@ -192,8 +193,9 @@ export function getListing(state: RootState): Listing {
   return menu === 'messaging' ? { path: selectedFilter, folderId: selectedFolder?.id, query } : { path: menu, query };
 }
 
-const isIn: Record<'messaging' | 'archives' | 'trash', (message: Message) => boolean> = {
-  messaging: ({ available }) => available,
+const isIn: Record<'messaging' | 'archives' | 'trash', (message: Message, filter: MessagesFilter) => boolean> = {
+  // A draft that was sent is none any more, and its news lift it as they do everywhere.
+  messaging: ({ available, draft }, filter) => available && (draft || filter !== 'draft'),
   archives: ({ archived }) => archived,
   trash: ({ trashed }) => trashed,
 };
@@ -208,8 +210,8 @@ export function getMessage(state: RootState, id: number) {
 
 /** The ids of what the tab shows, in their order; the same list of ids as long as that stays. */
 export const getListedMessageIds = createSelector(
-  [getMessages, getMessagingMenuSelectedMenuType],
-  (messages, menu) => messages.filter(isIn[menu]).map(({ id = 0 }) => id),
+  [getMessages, getMessagingMenuSelectedMenuType, getSelectedFilter],
+  (messages, menu, filter) => messages.filter((message) => isIn[menu](message, filter)).map(({ id = 0 }) => id),
   { memoizeOptions: { resultEqualityCheck: shallowEqual } },
 );
 
