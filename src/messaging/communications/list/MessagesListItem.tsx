@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { shallowEqual } from 'react-redux';
 import { t } from '../../../i18n';
 import { AccountAvatar } from '../../../main/components/avatars/AccountAvatar';
 import { GroupAvatar } from '../../../main/components/avatars/GroupAvatar';
@@ -125,10 +126,13 @@ function MessageAvatar({ message, isSelected }: { message: Message; isSelected: 
   return lastComment.account && <AccountAvatar account={lastComment.account} size={Metrics.icons.big} showChipStatus />;
 }
 
+/** The folders are loaded anew with all news: few rows show one. */
 function FolderBadges({ message }: { message: Message }) {
-  const folders = useSelector(getFolders);
-  const selected = useSelector(getSelectedFolder);
-  return <FolderChips folders={getMessageFolderBadges(message, folders, selected)} />;
+  const folders = useSelector(
+    (state) => getMessageFolderBadges(message, getFolders(state), getSelectedFolder(state)),
+    shallowEqual,
+  );
+  return <FolderChips folders={folders} />;
 }
 
 const styles = StyleSheet.create({
