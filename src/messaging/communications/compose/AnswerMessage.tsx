@@ -1,12 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { t } from '../../../i18n';
-import { CustomizableSceneHeader } from '../../../main/components/headers/CustomizableSceneHeader';
-import { HeaderTitle } from '../../../main/components/headers/HeaderTitle';
 import { CancelButton } from '../../../main/components/headers/headerButtons';
-import { KeyboardAwareView } from '../../../main/components/lifecycle/KeyboardAwareView';
-import { OverlaySpinner } from '../../../main/components/overlays/Spinner';
 import { hideToast, ToastMessage } from '../../../main/components/overlays/ToastMessage';
 import { useClose } from '../../../main/navigation/useClose';
 import { useUnsavedForm } from '../../../main/navigation/useUnsavedForm';
@@ -17,7 +13,8 @@ import { ApplicationStyles, Colors, Fonts, Metrics } from '../../../main/theme';
 import type { Attachment } from '../../../models/attachment';
 import type { Message } from '../message';
 import { openMessage } from '../openMessage';
-import { type Answer, answerSent, newAnswerSender } from './answerActions';
+import { type Answer, answerSent, newAnswerSender, type Sent } from './answerActions';
+import { ComposeBlock, ComposeForm } from './ComposeForm';
 import { ComposeMessageBody } from './ComposeMessageBody';
 import { ComposeMessageComments } from './ComposeMessageComments';
 import { ComposeMessageRightButtons } from './ComposeMessageRightButtons';
@@ -54,56 +51,46 @@ export function AnswerMessage(writing: Pick<Answer, 'replyMode' | 'replyToMessag
     change({ attachments: rest(attachments), commentsAttachments: rest(commentsAttachments) });
   };
   return (
-    <KeyboardAwareView>
-      <CustomizableSceneHeader
-        leftSection={<CancelButton />}
-        centerSection={
-          <HeaderTitle text={t(`communications.${isForward ? 'forwardCommunication' : 'replyCommunication'}`)} />
-        }
-        rightSection={
-          <ComposeMessageRightButtons
-            canSend={(isForward ? recipients.length > 0 : text !== '') && !isSending}
-            recipientsCount={isForward ? numberOfPeople(recipients) : reachOf(replyMode, message)}
-            replyOnlyToSender={message.replyOnlyToSender}
-            onAttach={(added) => change({ attachments: [...attachments, ...added] })}
-            onSend={send}
-          />
-        }
-      />
-      <ScrollView
-        keyboardShouldPersistTaps="handled"
-        keyboardDismissMode="interactive"
-        style={styles.screen}
-        contentContainerStyle={styles.blocks}
-      >
-        <View style={styles.block}>
-          <RecipientInput
-            text={isForward ? recipientsText(recipients) : answeredText(replyMode, message, viewer)}
-            onPress={isForward ? choose : undefined}
-          >
-            <ReplyModeButton
-              message={message}
-              replyMode={replyMode}
-              onChange={(chosen) => change({ replyMode: chosen })}
-            />
-          </RecipientInput>
-          <View style={ApplicationStyles.separator} />
-          <Text numberOfLines={1} style={styles.topic}>
-            {t(`communications.${isForward ? 'forwardTopic' : 'replyTopic'}`)} {message.topic}
-          </Text>
-        </View>
-        <ComposeMessageBody
-          autoFocus={!isForward}
-          text={text}
-          attachments={isForward ? [...commentsAttachments, ...attachments] : attachments}
-          onChangeText={(written) => change({ text: written })}
-          onRemove={remove}
+    <ComposeForm
+      title={t(`communications.${isForward ? 'forwardCommunication' : 'replyCommunication'}`)}
+      leave={<CancelButton />}
+      buttons={
+        <ComposeMessageRightButtons
+          canSend={(isForward ? recipients.length > 0 : text !== '') && !isSending}
+          recipientsCount={isForward ? numberOfPeople(recipients) : reachOf(replyMode, message)}
+          replyOnlyToSender={message.replyOnlyToSender}
+          onAttach={(added) => change({ attachments: [...attachments, ...added] })}
+          onSend={send}
+        />
+      }
+      isBusy={isSending}
+    >
+      <ComposeBlock>
+        <RecipientInput
+          text={isForward ? recipientsText(recipients) : answeredText(replyMode, message, viewer)}
+          onPress={isForward ? choose : undefined}
         >
-          <ComposeMessageComments answer={answer} />
-        </ComposeMessageBody>
-      </ScrollView>
-      <OverlaySpinner visible={isSending} />
-    </KeyboardAwareView>
+          <ReplyModeButton
+            message={message}
+            replyMode={replyMode}
+            onChange={(chosen) => change({ replyMode: chosen })}
+          />
+        </RecipientInput>
+        <View style={ApplicationStyles.separator} />
+        <Text numberOfLines={1} style={styles.topic}>
+          {t(`communications.${isForward ? 'forwardTopic' : 'replyTopic'}`)} {message.topic}
+        </Text>
+      </ComposeBlock>
+      <ComposeMessageBody
+        autoFocus={!isForward}
+        text={text}
+        attachments={isForward ? [...commentsAttachments, ...attachments] : attachments}
+        onChangeText={(written) => change({ text: written })}
+        onRemove={remove}
+      >
+        <ComposeMessageComments isForward={isForward} message={message} comments={comments} />
+      </ComposeMessageBody>
+    </ComposeForm>
   );
 }
 
@@ -117,29 +104,33 @@ function useSending(answer: Answer) {
   const { isFocused } = useNavigation();
   const [isSending, setSending] = useState(false);
   const [sendOnce] = useState(newAnswerSender);
+  const finish = (sent: Sent) => {
+    hideToast();
+    // Who has left meanwhile is busy elsewhere.
+    const messageId = isFocused() ? sent.messageId : undefined;
+    close();
+    dispatch(answerSent(answer, sent));
+    if (messageId) openMessage(messageId);
+  };
   const send = async () => {
     setSending(true);
     try {
-      const sent = await dispatch(sendOnce(answer));
-      hideToast();
-      // Who has left meanwhile is busy elsewhere.
-      const messageId = isFocused() ? sent.messageId : undefined;
-      close();
-      dispatch(answerSent(answer, sent));
-      if (messageId) openMessage(messageId);
+      finish(await dispatch(sendOnce(answer)));
     } catch (failure) {
-      const isInvalid = (failure as Partial<RequestFailure>).status === 400;
-      const text = t(isInvalid ? 'networkError' : 'communications.impossibleToReply');
-      ToastMessage({ text, duration: 'long', position: 'center' });
+      tellOfRefusal(failure as Partial<RequestFailure>);
       setSending(false);
     }
   };
   return { isSending, send };
 }
 
+const tellOfRefusal = ({ status }: Partial<RequestFailure>) =>
+  ToastMessage({
+    text: t(status === 400 ? 'networkError' : 'communications.impossibleToReply'),
+    duration: 'long',
+    position: 'center',
+  });
+
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.paleBlueBackground },
-  blocks: { flexGrow: 1, gap: Metrics.littleMargin, paddingTop: Metrics.littleMargin },
-  block: { backgroundColor: Colors.primary },
   topic: { ...Fonts.sub(), color: Colors.onSurface.secondary, padding: Metrics.xregularMargin },
 });

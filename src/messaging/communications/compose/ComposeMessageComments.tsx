@@ -9,7 +9,6 @@ import { Colors, Fonts, Metrics } from '../../../main/theme';
 import type { Account } from '../../../models/account';
 import type { Comment } from '../comment';
 import type { Message } from '../message';
-import type { Answer } from './answerActions';
 import { concatenateComments, recipientLabel } from './forwardQuote';
 
 const labels = {
@@ -17,12 +16,17 @@ const labels = {
   reply: ['seePreviousMessagesLabel', 'hidePreviousMessagesLabel'],
 } as const;
 
+interface Props {
+  isForward: boolean;
+  message: Message;
+  /** What a forward passes on. */
+  comments: Comment[];
+}
+
 /** What was written before: what a forward passes on, word by word, or what an answer answers. Folded at first. */
-export function ComposeMessageComments({ answer }: { answer: Answer }) {
+export function ComposeMessageComments({ isForward, message, comments }: Props) {
   const [isOpen, setOpen] = useState(false);
   const viewer = useSelector(getSessionAccount);
-  const { replyMode, replyToMessage: message, comments } = answer;
-  const isForward = replyMode === 'forward';
   const [see, hide] = labels[isForward ? 'forward' : 'reply'];
   return (
     <>

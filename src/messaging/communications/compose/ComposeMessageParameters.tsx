@@ -7,20 +7,25 @@ import { SwitchRow } from '../../../main/components/inputs/SwitchRow';
 import { afterTransition } from '../../../main/navigation/afterTransition';
 import { Layer } from '../../../main/platform/Layer';
 import { Colors, Fonts, Metrics } from '../../../main/theme';
-import type { DraftMessage } from './draftMessage';
 
 const ROW = 48;
 
 interface Props {
-  draft: DraftMessage;
+  acknowledgementRequired: boolean;
+  replyOnlyToSender: boolean;
   isOpen: boolean;
   onToggle: () => void;
   onChange: (fields: { acknowledgementRequired: boolean } | { replyOnlyToSender: boolean }) => void;
 }
 
 /** What the sender asks of those who get the message; folds up to its title. */
-export function ComposeMessageParameters({ draft, isOpen, onToggle, onChange }: Props) {
-  const { acknowledgementRequired, replyOnlyToSender } = draft;
+export function ComposeMessageParameters({
+  acknowledgementRequired,
+  replyOnlyToSender,
+  isOpen,
+  onToggle,
+  onChange,
+}: Props) {
   const chosen = [acknowledgementRequired, replyOnlyToSender].filter(Boolean).length;
   const height = isOpen ? 3 * ROW : ROW;
   const [shownHeight] = useState(() => new Animated.Value(height));

@@ -1,15 +1,12 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import { byKind } from '../../../contacts/picking/choice';
 import { t } from '../../../i18n';
-import { CustomizableSceneHeader } from '../../../main/components/headers/CustomizableSceneHeader';
-import { HeaderTitle } from '../../../main/components/headers/HeaderTitle';
-import { KeyboardAwareView } from '../../../main/components/lifecycle/KeyboardAwareView';
 import { Alert } from '../../../main/components/overlays/Alert';
-import { OverlaySpinner } from '../../../main/components/overlays/Spinner';
 import { AppState } from '../../../main/platform/AppState';
-import { ApplicationStyles, Colors, Metrics } from '../../../main/theme';
+import { ApplicationStyles } from '../../../main/theme';
 import { MessagingBetaCard } from '../../../promo/MessagingBetaCard';
+import { ComposeBlock, ComposeForm } from './ComposeForm';
 import { ComposeMessageBody } from './ComposeMessageBody';
 import { ComposeMessageParameters } from './ComposeMessageParameters';
 import { ComposeMessageRightButtons } from './ComposeMessageRightButtons';
@@ -24,7 +21,7 @@ import { useDraft } from './useDraft';
 export function NewMessage({ initial }: { initial: DraftMessage }) {
   const { draft, change, isBusy, send, remove, saveIfPossible } = useDraft(initial);
   const [hasOpenSettings, setOpenSettings] = useState(true);
-  const { recipients, group, subject, text, attachments, urgent } = draft;
+  const { recipients, group, subject, text, attachments, urgent, acknowledgementRequired, replyOnlyToSender } = draft;
 
   const choose = async () => {
     const chosen = await chooseRecipients(recipients);
@@ -37,69 +34,56 @@ export function NewMessage({ initial }: { initial: DraftMessage }) {
     ]);
 
   return (
-    <KeyboardAwareView>
-      <CustomizableSceneHeader
-        leftSection={<DraftBackButton onDelete={remove} />}
-        centerSection={<HeaderTitle text={t('communications.newCommunication')} />}
-        rightSection={
-          <ComposeMessageRightButtons
-            canSend={draft.canSendDraft() && !isBusy}
-            recipientsCount={draft.participantsCount ?? numberOfPeople(recipients)}
-            replyOnlyToSender={draft.replyOnlyToSender}
-            onDelete={confirmRemoval}
-            onAttach={(added) => change({ attachments: [...attachments, ...added] })}
-            onSend={send}
-          />
-        }
+    <ComposeForm
+      title={t('communications.newCommunication')}
+      leave={<DraftBackButton onDelete={remove} />}
+      buttons={
+        <ComposeMessageRightButtons
+          canSend={draft.canSendDraft() && !isBusy}
+          recipientsCount={draft.participantsCount ?? numberOfPeople(recipients)}
+          replyOnlyToSender={replyOnlyToSender}
+          onDelete={confirmRemoval}
+          onAttach={(added) => change({ attachments: [...attachments, ...added] })}
+          onSend={send}
+        />
+      }
+      isBusy={isBusy}
+    >
+      {byKind(recipients).lists.some(({ hasSecureMessaging }) => hasSecureMessaging) && (
+        <MessagingBetaCard type="communication" onPress={choose} />
+      )}
+      <ComposeBlock>
+        <RecipientInput
+          text={recipientsText(recipients)}
+          onPress={choose}
+          onRemove={() => change({ recipients: [], participantsCount: undefined })}
+        />
+        <View style={ApplicationStyles.separator} />
+        <FromInput
+          group={group}
+          onChange={(sender) => {
+            change(sender ? { group: sender, replyOnlyToSender: true } : { group: undefined });
+            if (sender) setOpenSettings(true);
+          }}
+        />
+        <View style={ApplicationStyles.separator} />
+        <ComposeMessageUrgent subject={subject} urgent={urgent} onChange={change} />
+      </ComposeBlock>
+      <ComposeMessageParameters
+        acknowledgementRequired={acknowledgementRequired}
+        replyOnlyToSender={replyOnlyToSender}
+        isOpen={hasOpenSettings}
+        onToggle={() => setOpenSettings(!hasOpenSettings)}
+        onChange={change}
       />
-      <ScrollView
-        keyboardShouldPersistTaps="handled"
-        keyboardDismissMode="interactive"
-        style={styles.screen}
-        contentContainerStyle={styles.blocks}
-      >
-        {byKind(recipients).lists.some(({ hasSecureMessaging }) => hasSecureMessaging) && (
-          <MessagingBetaCard type="communication" onPress={choose} />
-        )}
-        <View style={styles.block}>
-          <RecipientInput
-            text={recipientsText(recipients)}
-            onPress={choose}
-            onRemove={() => change({ recipients: [], participantsCount: undefined })}
-          />
-          <View style={ApplicationStyles.separator} />
-          <FromInput
-            group={group}
-            onChange={(sender) => {
-              change(sender ? { group: sender, replyOnlyToSender: true } : { group: undefined });
-              if (sender) setOpenSettings(true);
-            }}
-          />
-          <View style={ApplicationStyles.separator} />
-          <ComposeMessageUrgent subject={subject} urgent={urgent} onChange={change} />
-        </View>
-        <ComposeMessageParameters
-          draft={draft}
-          isOpen={hasOpenSettings}
-          onToggle={() => setOpenSettings(!hasOpenSettings)}
-          onChange={change}
-        />
-        <ComposeMessageBody
-          text={text}
-          attachments={attachments}
-          onChangeText={(written) => change({ text: written })}
-          onRemove={(removed) => change({ attachments: attachments.filter(({ id }) => id !== removed.id) })}
-          onFocus={() => setOpenSettings(false)}
-        />
-      </ScrollView>
-      <OverlaySpinner visible={isBusy} />
+      <ComposeMessageBody
+        text={text}
+        attachments={attachments}
+        onChangeText={(written) => change({ text: written })}
+        onRemove={(removed) => change({ attachments: attachments.filter(({ id }) => id !== removed.id) })}
+        onFocus={() => setOpenSettings(false)}
+      />
       <AppState onBackground={saveIfPossible} />
-    </KeyboardAwareView>
+    </ComposeForm>
   );
 }
-
-const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.paleBlueBackground },
-  blocks: { flexGrow: 1, gap: Metrics.littleMargin, paddingTop: Metrics.littleMargin },
-  block: { backgroundColor: Colors.primary },
-});

@@ -34,7 +34,7 @@ export interface Answer {
 }
 
 /** An answer as the service has it: in the thread, or as a message of its own. */
-interface Sent {
+export interface Sent {
   comment?: Comment;
   messageId?: number;
 }
