@@ -120,11 +120,8 @@ test('a refused message stays as it was typed, and one without an answer goes ou
   expect(found.body).toHaveLength(1);
 });
 
-test('a tapped notification leaves a draft behind, without a question', async ({ signIn, hospital }) => {
-  const page = await signIn('ada.moreau');
-  await openMail(page);
-  await openForm(page);
-  await subject(page).fill('Half a thought');
+/** Lets a notification about a message of the archives come, and taps it. */
+async function tapNotification(page: Page, hospital: Hospital) {
   const notification = page.getByText('Party photos');
   // The application may still be on its way into the channel.
   await expect(async () => {
@@ -139,9 +136,53 @@ test('a tapped notification leaves a draft behind, without a question', async ({
     await expect(notification).toBeVisible({ timeout: 500 });
   }).toPass();
   await notification.click();
+}
+
+test('a tapped notification leaves a draft behind, without a question', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openMail(page);
+  await openForm(page);
+  await subject(page).fill('Half a thought');
+  await tapNotification(page, hospital);
   await expect(page.getByRole('heading', { name: 'Summer party' })).toBeVisible();
   await press(page, 'Back');
   await expect(row(page, 'Half a thought')).toBeVisible();
+});
+
+test('a tapped notification opens though the form turns out to have been sent', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openMail(page);
+  await openForm(page);
+  await addRecipients(page, ['Luc Gagnon']);
+  await subject(page).fill('Drug recall');
+  await text(page).fill('Lot 4471 leaves every cart.');
+  await isSaved(hospital, 'Lot 4471');
+  const path = `${messages}/*`;
+  await hospital.fault({ method: 'PUT', path, lose: 'answer', times: 1 });
+  await hospital.fault({ method: 'GET', path, status: 500, times: 100 });
+  await send(page).click();
+  await expect(page.getByText('Oops. An unexpected error occurred.')).toBeVisible();
+  await hospital.endFaults();
+  await tapNotification(page, hospital);
+  await expect(page.getByRole('heading', { name: 'Summer party' })).toBeVisible();
+  await press(page, 'Back');
+  await expect(row(page, 'Drug recall')).toBeVisible();
+  await expect(row(page, 'DRAFT').filter({ hasText: 'Drug recall' })).toHaveCount(0);
+});
+
+test('a draft that was sent leaves the drafts', async ({ signIn }) => {
+  const page = await signIn('ada.moreau');
+  await openMail(page);
+  await press(page, 'All messages');
+  await press(page, 'Draft');
+  await row(page, 'Vacation cover').click();
+  await expect(text(page)).toHaveValue('Could you take my clinic on');
+  await send(page).click();
+  await expect(row(page, 'Ideas')).toBeVisible();
+  await expect(row(page, 'Vacation cover')).toHaveCount(0);
+  // Its own news come a moment later.
+  await page.waitForTimeout(1000);
+  await expect(row(page, 'Vacation cover')).toHaveCount(0);
 });
 
 test('an answer isn’t disturbed by another one, and reads as it was typed', async ({ signIn, hospital }) => {

@@ -32,14 +32,16 @@ function HeldDraft({ messageId }: { messageId: number }) {
   const close = useClose();
   const [draft, setDraft] = useState<DraftMessage>();
   const [hasFailed, setFailed] = useState(false);
+  const show = (loaded?: DraftMessage) => {
+    setDraft(loaded);
+    if (loaded || !isFocused()) return;
+    close();
+    openMessage(messageId);
+  };
   const load = async () => {
     setFailed(false);
     try {
-      const loaded = await dispatch(fetchDraft(messageId));
-      setDraft(loaded);
-      if (loaded || !isFocused()) return;
-      close();
-      openMessage(messageId);
+      show(await dispatch(fetchDraft(messageId)));
     } catch {
       setFailed(true);
     }

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { t } from '../../../i18n';
 import { Alert } from '../../../main/components/overlays/Alert';
 import { SnackBar } from '../../../main/components/overlays/SnackBar';
@@ -21,7 +21,9 @@ export function useDraft(initial: DraftMessage) {
   const close = useClose();
   const [draft, setDraft] = useState(initial);
   const [isSending, setSending] = useState(false);
-  const [isLeaving, setLeaving] = useState(false);
+  const [isSent, setSent] = useState(false);
+  /** Where a user who leaves goes on to, once the message is safe. */
+  const [wayOut, setWayOut] = useState<() => void>();
   const [newWayOut] = useState(latest);
   const [queue] = useState(
     () =>
@@ -29,7 +31,7 @@ export function useDraft(initial: DraftMessage) {
         // It may still say that the message didn't go.
         SnackBar.hide();
         dispatch(messageSent(sent));
-        close();
+        setSent(true);
       }),
   );
   useEffect(() => {
@@ -37,6 +39,10 @@ export function useDraft(initial: DraftMessage) {
     return () => queue.stop();
   }, [queue]);
   useNetworkReturn(() => queue.saveIfPossible());
+  const end = useEffectEvent(wayOut ?? close);
+  useEffect(() => {
+    if (isSent) end();
+  }, [isSent]);
 
   const leave = async (goOn: () => void) => {
     const isLatest = newWayOut();
@@ -45,24 +51,34 @@ export function useDraft(initial: DraftMessage) {
       goOn();
       return;
     }
-    setLeaving(true);
-    try {
-      await queue.save();
-      if (!isLatest() || queue.isSent) return;
-      dispatch(showDrafts());
-      SnackBar.show({ text: t('communications.draftUpdated'), hasButton: false });
-      goOn();
-    } catch {
-      if (isLatest()) askToLeave(goOn);
+    setWayOut(() => goOn);
+    const isSaved = await queue.save().then(
+      () => true,
+      () => false,
+    );
+    if (!isLatest() || queue.isSent) return;
+    setWayOut(undefined);
+    if (!isSaved) {
+      askToLeave(goOn);
+      return;
     }
-    setLeaving(false);
+    dispatch(showDrafts());
+    SnackBar.show({ text: t('communications.draftUpdated'), hasButton: false });
+    goOn();
   };
-  useUnsavedForm(true, { asksOnBack: true, beforeLeaving: isSending ? askToLeave : (goOn) => void leave(goOn) });
+  const leaveWhileSending = (goOn: () => void) => {
+    setWayOut(() => goOn);
+    return askToLeave(goOn);
+  };
+  useUnsavedForm(true, {
+    asksOnBack: true,
+    beforeLeaving: isSending ? leaveWhileSending : (goOn) => void leave(goOn),
+  });
 
   return {
     draft,
     change: (fields: Parameters<typeof queue.change>[0]) => setDraft(queue.change(fields)),
-    isBusy: isSending || isLeaving,
+    isBusy: isSending || !!wayOut,
     async send() {
       setSending(true);
       try {
@@ -70,6 +86,7 @@ export function useDraft(initial: DraftMessage) {
       } catch {
         tellOfFailure();
         setSending(false);
+        setWayOut(undefined);
       }
     },
     remove() {

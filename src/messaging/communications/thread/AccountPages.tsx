@@ -18,7 +18,7 @@ interface Props {
 }
 
 /** People around a message, as many as the service gives at once. */
-export function AccountPages({ fetch, total, onPress, empty = <></> }: Props) {
+export function AccountPages({ fetch, total, onPress, empty }: Props) {
   const token = useSelector(getUserToken);
   const pages = usePages(
     async (_query, page) => ({ rows: parseList(await fetch(token, page), Account.parse), total }),
@@ -31,7 +31,7 @@ export function AccountPages({ fetch, total, onPress, empty = <></> }: Props) {
       renderItem={({ item }) => <MessagingMember account={item} onPress={onPress && (() => onPress(item))} />}
       ItemSeparatorComponent={RowLine}
       onEndReachedThreshold={0.5}
-      empty={empty}
+      empty={empty ?? null}
     />
   );
 }
