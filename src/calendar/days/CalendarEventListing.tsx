@@ -46,7 +46,9 @@ export function CalendarEventListing({
   const [height, setHeight] = useState(400);
   const [steps, setSteps] = useState(0);
   const selected = currentDate && toDayString(currentDate);
-  const chosen = selected ? listedDayFor(days, selected) : undefined;
+  // Who looks for a shift to give finds the next one at the top, not one that has gone by.
+  const next = rowOptions.pickingShift && days.find(({ key }) => selected && key >= selected);
+  const chosen = next || (selected ? listedDayFor(days, selected) : undefined);
   const isBetween = ({ top, height: rows }: ListedDay, from: number, to: number) =>
     top + headerHeight + rows > from && top < to;
   const here = steps * STEP;
