@@ -4,7 +4,6 @@ import { Card } from '../../main/components/cards/Card';
 import { StateBand } from '../../main/components/cards/StateBand';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../main/theme';
 import type { Schedule } from '../../models/trades/schedule';
-import { PendingAssignment } from '../personal/pendingAssignment';
 import { ShiftDetailInformation } from './detail/ShiftDetailInformation';
 
 /** A task that the user asked to take or to leave, until an administrator decides. */
@@ -19,11 +18,7 @@ export function PendingApprovalShift({ event }: { event: Schedule }) {
       <View style={styles.footer}>
         <StateBand color="paleTigerOrange" text={t('calendar.event.awaitingApproval')} />
         <Text style={styles.explanation}>
-          {t(
-            event instanceof PendingAssignment
-              ? 'calendar.event.addTaskInProgress'
-              : 'calendar.event.removeTaskInProgress',
-          )}
+          {t(event.isUnassigned() ? 'calendar.event.removeTaskInProgress' : 'calendar.event.addTaskInProgress')}
         </Text>
       </View>
     </>

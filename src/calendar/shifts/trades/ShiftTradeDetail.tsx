@@ -11,7 +11,7 @@ import { getTradeVariants, type TradeVariant, type TradeVariantProps } from './t
 
 const details: Record<TradeVariant, ComponentType<TradeVariantProps>> = {
   multiOffer: MultiOfferDetails,
-  leaving: ({ shift }) => <PendingApprovalShift event={shift} />,
+  administrative: ({ shift }) => <PendingApprovalShift event={shift} />,
   multiTransfer: MultiTransferDetail,
   marketplace: MarketplaceShiftTradeDetail,
   exchange: ExchangeShiftTradeDetail,

@@ -5,7 +5,7 @@ import type { ChangeRequestSummary } from '../../../models/trades/changeRequestS
 import type { Schedule } from '../../../models/trades/schedule';
 
 /** The ways in which the trades of a shift are shown. */
-export type TradeVariant = 'multiOffer' | 'leaving' | 'multiTransfer' | 'marketplace' | 'exchange' | 'transfer';
+export type TradeVariant = 'multiOffer' | 'administrative' | 'multiTransfer' | 'marketplace' | 'exchange' | 'transfer';
 
 /** What each of them shows. */
 export interface TradeVariantProps {
@@ -27,8 +27,12 @@ export interface TradeVariantProps {
 export function getTradeVariants(shift: Schedule, summary?: ChangeRequestSummary): TradeVariant[] {
   if (!shift.changeRequests.length) return [];
   if (isMultiOffer(shift, summary)) return ['multiOffer'];
-  return [...(shift.isUnassigned() ? (['leaving'] as const) : []), ...getSingleVariants(shift)];
+  return [...(isAdministrative(shift) ? (['administrative'] as const) : []), ...getSingleVariants(shift)];
 }
+
+/** Its holder wants to leave it, or somebody to take it, and only an administrator is asked. */
+const isAdministrative = (shift: Schedule) =>
+  shift.isUnassigned() || (!shift.isMarketplace() && shift.getChangeRequestsTypes().includes('assign'));
 
 function isMultiOffer(shift: Schedule, summary?: ChangeRequestSummary) {
   const hasSeveralResponses = shift.canHaveResponse() && shift.isHavingManyChangeRequests();
@@ -70,7 +74,7 @@ export function getMultiOfferLayout(shift: Schedule, summary?: ChangeRequestSumm
 
 /** What the header says of the trades of a shift; nothing while there are none. */
 export function getTradeTitle(shift: Schedule, account?: Account, summary?: ChangeRequestSummary) {
-  const [variant] = getTradeVariants(shift, summary).filter((shown) => shown !== 'leaving');
+  const [variant] = getTradeVariants(shift, summary).filter((shown) => shown !== 'administrative');
   return variant && getVariantTitle(variant, shift, account, summary);
 }
 

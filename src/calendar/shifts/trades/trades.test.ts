@@ -44,7 +44,7 @@ describe('of the shift’s holder', () => {
     ['the marketplace', own(marketplaceTransfer), ['marketplace'], 'Transfer offered on the marketplace', ['cancel']],
     ['it either way', own(marketplaceEither), ['marketplace'], 'Task offered on the marketplace', ['cancel']],
     ['a mass transfer', own(massTransfer), ['multiTransfer'], 'Multiple transfer sent', ['cancel']],
-    ['the wish to leave it', own(leaving), ['leaving'], undefined, ['cancel']],
+    ['the wish to leave it', own(leaving), ['administrative'], undefined, ['cancel']],
     [
       'several kinds',
       own(exchange, toCleo(exchange), transfer, marketplaceTransfer),
@@ -108,6 +108,7 @@ describe('of a colleague', () => {
       'Transfer offered on the marketplace',
       ['take'],
     ],
+    ['the wish to take it', asked({ ...leaving, types: ['assign'] }), ['administrative'], undefined, ['cancel']],
     [
       'several tasks',
       asked(may(massTransfer, 'accept', 'decline')),
