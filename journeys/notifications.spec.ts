@@ -151,6 +151,21 @@ test('a meeting takes no second answer while the one given on its card is on its
   await expect(page.getByText('You accepted this invitation')).toBeVisible();
 });
 
+test('a trade isn’t asked for once more while the answer given on its card is on its way', async ({
+  signIn,
+  hospital,
+}) => {
+  const page = await signIn('ada.moreau');
+  await openCentre(page);
+  const offer = card(page, /TRANSFER OFFER.*Luc Gagnon/s);
+  await find(page, offer);
+  await hospital.fault({ method: 'PATCH', path: 'api/v2/change_requests/*', delay: 3000 });
+  await answer(offer, 'Accept').click();
+  await offer.getByText('Evening').click();
+  await expect(offer).toHaveCount(0);
+  await expect(count(page)).toBeVisible();
+});
+
 test('a refused answer says so once, and can be given again', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await openCentre(page);

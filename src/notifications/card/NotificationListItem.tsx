@@ -33,7 +33,10 @@ export function NotificationListItem({ notification, isLeaving = false }: Props)
   const me = useSelector(getSessionAccount);
   const [hasFailed, setFailed] = useState(false);
   const discard = () => dispatch(hideNotification(notification)).catch(() => setFailed(true));
+  const isAnswering = useSelector((state) => state.notificationActions.answering.includes(notification.id));
   const detail = getDetail(notification, me);
+  // The shift would ask once more for the answer that is on its way.
+  const canOpen = !hasFailed && !(isAnswering && detail === 'shift');
 
   const head = (
     <>
@@ -45,7 +48,7 @@ export function NotificationListItem({ notification, isLeaving = false }: Props)
   return (
     <Card listed>
       {/* No button may hold another: what can be pressed besides lies outside. */}
-      {detail && !hasFailed ? (
+      {detail && canOpen ? (
         <Touchable onPress={() => openDetail(notification, detail)} pressedStyle={styles.pressed}>
           {head}
         </Touchable>
