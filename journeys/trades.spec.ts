@@ -57,15 +57,42 @@ test('who is asked for a shift too late learns so, and is led back to the calend
   await calendar(page);
 });
 
-test('an answer whose own answer is lost isn’t given twice', async ({ signIn, hospital }) => {
+test('who gets no answer sees what has become of the trade', async ({ signIn, hospital }) => {
   const page = await follow(signIn, await linkTo(hospital, 'luc.gagnon', '2027-01-02', 'Evening'));
-  await expect(button(page, 'Accept')).toBeVisible();
-  await hospital.fault({ method: 'PATCH', path: 'api/v2/change_requests/*', lose: 'answer' });
-  await button(page, 'Accept').click();
-  await expect(page.getByText('There was a network error. Please try again.')).toBeVisible();
-  await answer(page, 'Ok');
-  await button(page, 'Accept').click();
-  await calendar(page);
+  const accept = async (lose: 'request' | 'answer') => {
+    await hospital.fault({ method: 'PATCH', path: 'api/v2/change_requests/*', lose });
+    await button(page, 'Accept').click();
+    await expect(page.getByText('There was a network error. Please try again.')).toBeVisible();
+    await answer(page, 'Ok');
+  };
+  await accept('request');
+  await expect(page.getByText('Waiting for your response')).toBeVisible();
+  await accept('answer');
+  await expect(page.getByText('CARD - Assigned to You')).toBeVisible();
+  await expect(button(page, 'Accept')).toHaveCount(0);
+});
+
+test('a proposition declined with two taps leaves that of the next colleague alone', async ({ signIn, hospital }) => {
+  const page = await follow(signIn, await linkTo(hospital, 'ada.moreau', '2027-01-02'));
+  const declines = button(page, 'Decline');
+  await expect(declines).toHaveCount(2);
+  await page.clock.fastForward(1000);
+  const box = await declines.first().boundingBox();
+  if (!box) throw new Error('There is nothing to tap.');
+  const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
+  // The clock only goes on by these steps, so that a busy machine taps no slower.
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 5000);
+  await page.mouse.click(x, y);
+  await page.clock.runFor(900);
+  await expect(async () => {
+    await page.clock.runFor(10);
+    expect(await declines.count()).toBe(1);
+  }).toPass({ intervals: [20] });
+  await page.clock.runFor(200);
+  await page.mouse.click(x, y);
+  await page.clock.runFor(1000);
+  await page.clock.resume();
+  await expect(page.getByText('Assigned to Igor Falk')).toBeVisible();
   expect((await hospital.requests()).filter(({ method }) => method === 'PATCH')).toHaveLength(1);
 });
 
@@ -85,7 +112,7 @@ test('a shift offered in several ways: the last offer of a kind closes it when i
     await expect(page.getByRole('button', { name: `${kind} ${members}` })).toBeVisible();
   }
   await page.getByRole('button', { name: 'Transfer 1 member' }).click();
-  await expect(page.getByText('Omar Diaz')).toBeVisible();
+  await expect(page.getByText('Omar Diaz', { exact: true })).toBeVisible();
   await button(page, 'Withdraw').click();
   await expect(page.getByText('Do you really want to withdraw this offer?')).toBeVisible();
   await answer(page, 'Withdraw');

@@ -1,4 +1,5 @@
 import type { RequestFailure } from '../../main/rest/client';
+import { shared } from '../../main/rest/latest';
 import { getUserToken } from '../../main/session/authenticationState';
 import type { AsyncAction } from '../../main/store/action';
 import type { Schedule } from '../../models/trades/schedule';
@@ -10,18 +11,19 @@ const unanswered = new Map<string, number | undefined>();
 /** Whether more may have been done with that shift than is known here. */
 export const hasUnanswered = (shiftId?: number) => [...unanswered.values()].includes(shiftId);
 
-const isRefused = ({ status = 500 }: Partial<RequestFailure>) => status < 500;
+/** Whether a step that failed may have been done all the same: no answer came, or only that something broke. */
+export const mayHaveArrived = (failure: unknown) => ((failure as Partial<RequestFailure>).status ?? 500) >= 500;
 
 /** The shift as it is now. When the service doesn't show it, it has to judge the step by itself. */
 const lookUp = (token: string, shiftId?: number) =>
   ShiftAPI.fetchShiftDetail(token, shiftId).catch((failure) => {
-    if (!isRefused(failure)) throw failure;
+    if (mayHaveArrived(failure)) throw failure;
     return undefined;
   });
 
 /**
  * Sends a step of a trade. When it was sent before and no answer came, the shift is loaded first: `send` gets it, and
- * leaves out what is done already. The key names the step.
+ * leaves out what is done already. The key names the step; pressed again elsewhere while it is under way, it is the same one.
  */
 export const sendOnce =
   <Answer>(
@@ -29,16 +31,17 @@ export const sendOnce =
     shiftId: number | undefined,
     send: (token: string, now?: Schedule) => Promise<Answer>,
   ): AsyncAction<Promise<Answer>> =>
-  async (_dispatch, getState) => {
-    const token = getUserToken(getState());
-    const now = unanswered.has(key) ? await lookUp(token, shiftId) : undefined;
-    unanswered.set(key, shiftId);
-    try {
-      const answer = await send(token, now);
-      unanswered.delete(key);
-      return answer;
-    } catch (failure) {
-      if (isRefused(failure as Partial<RequestFailure>)) unanswered.delete(key);
-      throw failure;
-    }
-  };
+  (_dispatch, getState) =>
+    shared(`trade ${key}`, async () => {
+      const token = getUserToken(getState());
+      const now = unanswered.has(key) ? await lookUp(token, shiftId) : undefined;
+      unanswered.set(key, shiftId);
+      try {
+        const answer = await send(token, now);
+        unanswered.delete(key);
+        return answer;
+      } catch (failure) {
+        if (!mayHaveArrived(failure)) unanswered.delete(key);
+        throw failure;
+      }
+    });

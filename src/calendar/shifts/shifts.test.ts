@@ -191,6 +191,19 @@ describe('when no answer came', () => {
   });
 });
 
+test('an answer pressed again elsewhere while it is on its way is given once', async () => {
+  const line = 'PATCH api/v2/change_requests/81';
+  const give = service.hold(line);
+  const [request] = parseSchedule(detailOf(nightJson, exchangeAnswered)).changeRequests;
+  if (!request) throw new Error();
+  const accept = () =>
+    store.dispatch(answerChangeRequest(ChangeRequestProposal.fromChangeRequest(request, night), 'accept'));
+  const answers = [accept(), accept()];
+  give({ state: 'completed' });
+  expect(await Promise.all(answers)).toMatchObject([{ state: 'completed' }, { state: 'completed' }]);
+  expect(sent(line)).toHaveLength(1);
+});
+
 test('a proposal goes to the request that was answered', async () => {
   const line = 'PATCH api/v2/change_requests/99/schedule_events/640';
   service.answers[line] = {};
@@ -206,6 +219,20 @@ test('several requests are withdrawn together, a marketplace offer with its prop
   const proposals = shift.changeRequests.map((request) => ChangeRequestProposal.fromChangeRequest(request, shift));
   await store.dispatch(withdrawChangeRequests(shift, proposals));
   expect(sent(line)).toEqual([{ action: 'cancel', change_request_ids: [81, 851, 852, 85] }]);
+});
+
+test.each([
+  ['withdrawn', detailOf(nightJson), 1],
+  ['accepted', detailOf({ ...nightJson, account: benJson }), 2],
+])('an offer %s while no answer came to its withdrawal', async (_, now, times) => {
+  const line = 'PATCH api/v2/change_requests/80';
+  const proposals = night.changeRequests.map((request) => ChangeRequestProposal.fromChangeRequest(request, night));
+  service.answers = { [line]: 'lost', [detail]: now };
+  await expect(store.dispatch(withdrawChangeRequests(night, proposals))).rejects.toThrow();
+  service.answers[line] = 403;
+  const again = store.dispatch(withdrawChangeRequests(night, proposals));
+  await (times === 1 ? again : expect(again).rejects.toMatchObject({ status: 403 }));
+  expect(sent(line)).toHaveLength(times);
 });
 
 test('a single withdrawal tells its kind', async () => {

@@ -24,6 +24,7 @@ export function useShiftHost(shift: Schedule) {
   };
 
   return {
+    shifts: [shift],
     onActionPressed: async (action?: ChangeRequestAction, response?: ChangeRequestResponse) => {
       const isOver = await dispatch(followTrade(shift, action, response));
       if (isOver) close();

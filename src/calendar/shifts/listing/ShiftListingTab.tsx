@@ -29,15 +29,17 @@ export function ShiftListingTab({ isShown, shifts, total = shifts.length, fetch,
     return load === 'loaded' ? <BlankSlate {...empty} /> : <PlaceholderRows avatarSize={0} />;
   }
   return (
-    <TradeHost onActionPressed={follow} onUnavailable={follow}>
+    <>
       <CarouselHeader
         current={index + 1}
         total={total}
         onBack={() => turnTo(index - 1)}
         onNext={() => turnTo(index + 1)}
       />
-      {isShown && <Carousel shifts={listed} index={index} onTurn={turnTo} />}
-    </TradeHost>
+      <TradeHost shifts={listed} onActionPressed={follow} onUnavailable={follow}>
+        {isShown && <Carousel shifts={listed} index={index} onTurn={turnTo} />}
+      </TradeHost>
+    </>
   );
 }
 

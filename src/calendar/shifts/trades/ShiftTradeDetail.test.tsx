@@ -54,7 +54,7 @@ test('nothing can be pressed until the screen shows what has become of an answer
   );
   render(
     <Provider store={signedInStore()}>
-      <TradeHost onActionPressed={onActionPressed} onUnavailable={() => {}}>
+      <TradeHost shifts={[shift]} onActionPressed={onActionPressed} onUnavailable={() => {}}>
         <ShiftTradeDetail shift={shift} />
       </TradeHost>
     </Provider>,

@@ -1,12 +1,14 @@
 import { createContext, type ReactNode, useContext, useState } from 'react';
+import { SettledContext, useSettledAt } from '../../../main/components/buttons/useTap';
 import { OverlaySpinner } from '../../../main/components/overlays/Spinner';
 import { ask } from '../../../main/navigation/ask';
 import type { ParamsOf } from '../../../main/navigation/routes';
 import type { AsyncAction } from '../../../main/store/action';
 import { useDispatch } from '../../../main/store/hooks';
 import type { ChangeRequestAction } from '../../../models/trades/changeRequest';
+import type { Schedule } from '../../../models/trades/schedule';
 import { isRefused, sendFeedbackForError } from '../errorFeedback';
-import { hasUnanswered } from '../sendOnce';
+import { hasUnanswered, mayHaveArrived } from '../sendOnce';
 import type { ChangeRequestResponse } from './changeRequestResponse';
 
 type FormName =
@@ -32,6 +34,8 @@ const StepsContext = createContext<Steps>({ take: () => {}, openForm: () => {} }
 export const useTradeSteps = () => useContext(StepsContext);
 
 interface Props {
+  /** Those whose trades are shown. */
+  shifts: Schedule[];
   /**
    * Shows the trade as it is after a step: answered, withdrawn or offered once more. Gives whether the screen has closed
    * instead.
@@ -43,9 +47,10 @@ interface Props {
 }
 
 /** A screen that shows trades. From the tap until it shows what has become of the trade, nothing else can be pressed. */
-export function TradeHost({ onActionPressed, onUnavailable, children }: Props) {
+export function TradeHost({ shifts, onActionPressed, onUnavailable, children }: Props) {
   const dispatch = useDispatch();
   const [busy, setBusy] = useState(false);
+  const settledAt = useSettledAt(listOffers(shifts));
 
   const follow = async (action?: ChangeRequestAction, response?: ChangeRequestResponse) => {
     setBusy(true);
@@ -59,10 +64,12 @@ export function TradeHost({ onActionPressed, onUnavailable, children }: Props) {
     try {
       response = await dispatch(step);
     } catch (failure) {
-      setBusy(false);
       const isOver = isRefused(failure);
       if (isOver) onUnavailable();
       sendFeedbackForError(failure, isOver ? undefined : () => take(action, step));
+      // Only the trade itself tells what has become of it.
+      if (mayHaveArrived(failure)) await follow();
+      else setBusy(false);
       return;
     }
     await follow(action, response);
@@ -76,8 +83,15 @@ export function TradeHost({ onActionPressed, onUnavailable, children }: Props) {
 
   return (
     <StepsContext value={{ take, openForm }}>
-      {children}
+      <SettledContext value={settledAt}>{children}</SettledContext>
       <OverlaySpinner visible={busy} />
     </StepsContext>
   );
 }
+
+/** Changes when another offer comes to lie where one was: after a step, or since a colleague was quicker. */
+const listOffers = (shifts: Schedule[]) =>
+  shifts
+    .flatMap(({ changeRequests }) => changeRequests)
+    .flatMap(({ id, propositions }) => [id, ...propositions.map(({ task }) => task?.id)])
+    .join();

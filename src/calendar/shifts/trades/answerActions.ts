@@ -56,7 +56,9 @@ export const withdrawChangeRequests =
     const key = `cancel ${requests.map(({ id }) => id)}`;
     await dispatch(
       sendOnce(key, shift.id, async (token, now) => {
-        const left = now ? requests.filter(({ id }) => findRequest(now, id)) : requests;
+        // A request that has gone with the shift was accepted, not withdrawn: the service says so.
+        const isHeld = now && shift.isAssignedTo(now.account);
+        const left = isHeld ? requests.filter(({ id }) => findRequest(now, id)) : requests;
         if (!left.length) return;
         if (others.length) await ShiftAPI.withdrawMultipleChangeRequests(token, left);
         else await ShiftAPI.cancelChangeRequest(token, first?.id, account);

@@ -10,6 +10,21 @@ const SAME_PLACE = 16;
 /** When the things around a control came to lie where they are, for those that make room for each other. */
 export const SettledContext = createContext({ current: Number.NEGATIVE_INFINITY });
 
+/**
+ * For that context: when something else came to lie where controls had been. A tap meant for the ones must not reach the
+ * others. The text names all that is shown; it is empty as long as that is nothing.
+ */
+export function useSettledAt(shown: string) {
+  const settledAt = useRef(Number.NEGATIVE_INFINITY);
+  useEffect(() => {
+    if (!shown) return;
+    return () => {
+      settledAt.current = performance.now();
+    };
+  }, [shown]);
+  return settledAt;
+}
+
 let last = { x: Number.NaN, y: Number.NaN, time: 0, control: {} as RefObject<number> };
 
 /**
