@@ -39,6 +39,7 @@ export function ConversationThreadMentionMembersList({ members }: { members: Acc
         initialNumToRender={12}
         windowSize={3}
         bounces={false}
+        style={styles.list}
         keyboardShouldPersistTaps="handled"
       />
       <Touchable onPress={search} style={styles.search}>
@@ -50,6 +51,7 @@ export function ConversationThreadMentionMembersList({ members }: { members: Acc
 
 const styles = StyleSheet.create({
   panel: { position: 'absolute', inset: 0, backgroundColor: Colors.primary },
+  list: { flex: 1 },
   search: {
     height: 50,
     alignItems: 'center',
