@@ -31,3 +31,44 @@ test('a recording is listened to and sent, and comes with its player', async ({ 
   const [, sent] = await hospital.requests('POST api/v2/messaging/upload/audio');
   expect(sent?.body).toMatchObject({ fields: { conversationId: '7005', duration: `${seconds}000` } });
 });
+
+test('impatient taps record once, and leave no microphone on', async ({ signIn, page }) => {
+  // A phone takes a while to prepare it.
+  await page.addInitScript(() => {
+    const tracks: MediaStreamTrack[] = [];
+    Object.assign(window, { tracks });
+    const open = navigator.mediaDevices.getUserMedia.bind(navigator.mediaDevices);
+    navigator.mediaDevices.getUserMedia = async (wanted) => {
+      await new Promise((resolve) => setTimeout(resolve, 2000));
+      const stream = await open(wanted);
+      tracks.push(...stream.getTracks());
+      return stream;
+    };
+  });
+  const microphones = () =>
+    page.evaluate(() =>
+      (window as unknown as { tracks: { readyState: string }[] }).tracks.map((one) => one.readyState),
+    );
+  await signIn('ada.moreau');
+  await page.getByRole('tab', { name: 'Message' }).click();
+  await page.getByRole('button', { name: /^Ann Lee (\d|yesterday)/ }).click();
+  const start = page.getByRole('button', { name: 'Start recording' });
+  const close = page.getByRole('button', { name: 'Close' });
+
+  await page.getByRole('button', { name: 'Record a message' }).click();
+  await page.waitForTimeout(500);
+  await start.click();
+  await page.waitForTimeout(800);
+  await start.click();
+  await expect(page.getByText('00:01 / 30:00')).toBeVisible();
+  await expect.poll(microphones).toEqual(['live']);
+  await close.click();
+  await expect.poll(microphones).toEqual(['ended']);
+
+  await page.waitForTimeout(500);
+  await page.getByRole('button', { name: 'Record a message' }).click();
+  await page.waitForTimeout(500);
+  await start.click();
+  await close.click();
+  await expect.poll(microphones).toEqual(['ended', 'ended']);
+});

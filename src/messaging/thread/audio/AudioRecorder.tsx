@@ -1,5 +1,5 @@
 import { RecordingPresets, setAudioModeAsync, useAudioRecorder, useAudioRecorderState } from 'expo-audio';
-import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { t } from '../../../i18n';
 import { CircleButton } from '../../../main/components/buttons/CircleButton';
@@ -100,27 +100,45 @@ function useRecording() {
   const { isRecording, durationMillis } = useAudioRecorderState(recorder, 200);
   const [recorded, setRecorded] = useState<{ uri: string; duration: number }>();
 
-  const start = async () => {
-    threadPlayer.stop();
+  const isBusy = useRef(false);
+  const hasClosed = useRef(false);
+  /** The recorder does one thing after the other: a second tap while it is at it asks for the same. */
+  const operate = async (work: () => Promise<void>) => {
+    if (isBusy.current) return;
+    isBusy.current = true;
     try {
+      await work();
+    } catch {
+      if (!hasClosed.current) tellOfAudioFailure();
+    }
+    isBusy.current = false;
+  };
+
+  const start = () =>
+    operate(async () => {
+      threadPlayer.stop();
       await setAudioModeAsync({ allowsRecording: true, playsInSilentMode: true });
       await recorder.prepareToRecordAsync();
       recorder.record();
-    } catch {
-      tellOfAudioFailure();
-    }
-  };
-  const stop = async () => {
-    // Read from the recorder: a phone may have paused it.
-    const seconds = Math.floor(recorder.getStatus().durationMillis / 1000);
-    try {
+      if (hasClosed.current) await discard();
+    });
+  const stop = () =>
+    operate(async () => {
+      // Read from the recorder: a phone may have paused it.
+      const seconds = Math.floor(recorder.getStatus().durationMillis / 1000);
       await recorder.stop();
       await setAudioModeAsync({ allowsRecording: false });
       if (!recorder.uri) throw new Error('Nothing was recorded');
       setRecorded({ uri: recorder.uri, duration: Math.min(Math.max(seconds, 1) * 1000, LONGEST) });
-    } catch {
-      tellOfAudioFailure();
-    }
+    });
+  const discard = async () => {
+    // A phone's recorder can't be asked once it has been released; a browser's only then knows its recording.
+    const { uri } = recorder;
+    // A browser's microphone stays on until then.
+    if (recorder.isRecording) await recorder.stop().catch(() => {});
+    setAudioModeAsync({ allowsRecording: false }).catch(() => {});
+    const recording = uri ?? recorder.uri;
+    if (recording) files.discard(recording);
   };
 
   const isFull = isRecording && durationMillis >= LONGEST;
@@ -131,23 +149,13 @@ function useRecording() {
     if (isFull) end();
   }, [isFull]);
 
-  const discard = useEffectEvent(async () => {
+  const close = useEffectEvent(() => {
+    hasClosed.current = true;
     threadPlayer.stop();
-    // A phone's recorder can't be asked once it has been released; a browser's only then knows its recording.
-    const { uri } = recorder;
-    // A browser's microphone stays on until then.
-    if (recorder.isRecording) await recorder.stop().catch(() => {});
-    setAudioModeAsync({ allowsRecording: false }).catch(() => {});
-    const recording = uri ?? recorder.uri;
-    if (recording) files.discard(recording);
+    discard();
   });
   // Before the recorder itself is released.
-  useLayoutEffect(
-    () => () => {
-      discard();
-    },
-    [],
-  );
+  useLayoutEffect(() => () => close(), []);
   return { start, stop, isRecording, elapsed: durationMillis, recorded };
 }
 

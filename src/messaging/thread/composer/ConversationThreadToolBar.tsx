@@ -20,7 +20,7 @@ import { newHandshake, sendMessage, sendMessageWithFiles } from '../sendingMessa
 import { ConversationThreadComposer, MOST_CHARACTERS } from './ConversationThreadComposer';
 import { ConversationThreadImagePreview } from './ConversationThreadImagePreview';
 import { ConversationThreadTools } from './ConversationThreadTools';
-import { nothingWritten, type Written, write } from './mentions';
+import { nothingWritten, trimStart, type Written } from './mentions';
 import { useTypingSignal } from './useTypingSignal';
 
 interface Props {
@@ -95,7 +95,7 @@ function NewMessage({ conversation, toggleRecording, onSent }: Props) {
     handshake.current = undefined;
   }, [text, urgent, attachments]);
   useEffect(() => {
-    if (/^\s/.test(text)) setWritten((before) => write(before, before.text.trimStart(), 0));
+    if (/^\s/.test(text)) setWritten(trimStart);
   }, [text]);
 
   const reset = () => {

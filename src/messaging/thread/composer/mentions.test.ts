@@ -1,5 +1,5 @@
 import { Account } from '../../../models/account';
-import { findMentionQuery, mention, nothingWritten, type Written, write } from './mentions';
+import { findMentionQuery, mention, nothingWritten, trimStart, type Written, write } from './mentions';
 
 const ann = new Account({ id: 2, firstName: 'Ann', lastName: 'Lee' });
 const otherAnn = new Account({ id: 3, firstName: 'Ann', lastName: 'Lee' });
@@ -44,6 +44,12 @@ test.each<[deleted: string, caret: number, left: number]>([
     [3, 9, 17],
   ]);
   expect(places(write(both, '@Ann Lee', caret))).toEqual([[left, 0, 8]]);
+});
+
+test('blanks before a text go, and the caret stays where one writes on', () => {
+  const pasted = write(greeting, `\n  ${greeting.text}`, 3);
+  expect(trimStart(pasted)).toEqual({ ...greeting, caret: 0 });
+  expect(trimStart({ ...pasted, caret: pasted.text.length })).toEqual(greeting);
 });
 
 test.each<[text: string, word: string | undefined]>([

@@ -40,6 +40,13 @@ export function write(before: Written, text: string, caret = caretAfter(before, 
   return { text, mentions, caret };
 }
 
+/** A message doesn't begin with blanks. The caret stays at its letter. */
+export function trimStart(before: Written): Written {
+  const text = before.text.trimStart();
+  const caret = Math.max(before.caret + text.length - before.text.length, 0);
+  return { ...write(before, text, 0), caret };
+}
+
 const moved = (mention: MessageMention, by: number) => ({
   ...mention,
   firstIndex: mention.firstIndex + by,

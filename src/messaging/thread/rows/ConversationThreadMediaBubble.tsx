@@ -4,6 +4,7 @@ import { ActivityIndicator, StyleSheet, Text, useWindowDimensions, View } from '
 import { t } from '../../../i18n';
 import { AttachmentListItem } from '../../../main/components/attachments/AttachmentListItem';
 import { Touchable } from '../../../main/components/buttons/Touchable';
+import { useThrottledTap } from '../../../main/components/buttons/useThrottledTap';
 import { IconTolvix } from '../../../main/components/icons/glyphs';
 import { open, unableToOpenFile } from '../../../main/documents/openAttachment';
 import { Colors, Fonts, Metrics } from '../../../main/theme';
@@ -62,11 +63,11 @@ function PictureBubble({ message, attachment, disabled }: Props) {
   const hasRoom = known && shown !== 'nothing' && load !== 'failed';
   const size = hasRoom ? resizeImage(known, window) : UNKNOWN;
 
-  const openWhole = async () => {
+  const openWhole = useThrottledTap(async () => {
     setOpening(true);
     await open(attachment).catch(unableToOpenFile);
     setOpening(false);
-  };
+  });
   const showWhole = () => {
     setShown('whole');
     setLoad('loading');

@@ -112,7 +112,7 @@ export function ConversationThreadRow({ row, isPrivate, isAlone, isFirstNew, que
         <View style={[styles.bubbles, isOwn && styles.own]}>{blocks}</View>
         <State>
           {isSelecting ? (
-            message.isSelectable() && <Check isSelected={isSelected} />
+            !!message.id && message.isSelectable() && <Check isSelected={isSelected} />
           ) : (
             <MessagingStatus
               status={status}
