@@ -32,6 +32,15 @@ test('after two taps the numbers of whoever is on call are there', async ({ sign
   ]);
 });
 
+test('once the start is at rest, the list no longer waits for its layouts', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await expect.poll(() => hospital.requests('GET api/v2/hospitals/31/layouts')).toHaveLength(1);
+  await page.route('**/layouts*', () => {});
+  await openConsole(page);
+  await expect(button(page, 'Lea Okafor').first()).toBeVisible();
+  await expect(button(page, 'On call')).toBeVisible();
+});
+
 test('only what is missing is a gap, and a schedule to come says so', async ({ signIn }) => {
   const page = await signIn('ada.moreau');
   await openConsole(page);

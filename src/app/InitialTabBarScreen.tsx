@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { prepareConsole } from '../hospital_console/hospitalDashboardActions';
 import { t } from '../i18n';
 import { showAlert } from '../main/components/overlays/Alert';
 import { afterTransition } from '../main/navigation/afterTransition';
@@ -81,7 +82,12 @@ const enter = (): AsyncAction<Promise<void>> => async (dispatch, getState) => {
     const [unpaid] = getSessionUnpaidGroups(getState());
     // Without a network several entries wait for the same connection.
     if (isLatest() && connected && unpaid) showUnpaid(unpaid);
-    setTimeout(() => afterTransition(() => isLatest() && dispatch(prepareChat())), HEAD_START);
+    const prepare = () => {
+      if (!isLatest()) return;
+      dispatch(prepareConsole());
+      dispatch(prepareChat());
+    };
+    setTimeout(() => afterTransition(prepare), HEAD_START);
   } catch (failure) {
     warnMessage(failure);
   }

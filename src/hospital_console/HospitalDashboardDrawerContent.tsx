@@ -1,5 +1,5 @@
 import type { DrawerContentComponentProps } from '@react-navigation/drawer';
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect } from 'react';
 import { View } from 'react-native';
 import { isCalendarsMenuLoaded } from '../calendar/personal/calendarMenuState';
 import { t } from '../i18n';
@@ -7,7 +7,7 @@ import { DrawerMenu } from '../main/components/rows/DrawerMenu';
 import { DrawerMenuItem } from '../main/components/rows/DrawerMenuItem';
 import { useDispatch, useSelector } from '../main/store/hooks';
 import { ApplicationStyles, Colors } from '../main/theme';
-import { setHospitalDashboard } from './hospitalDashboardActions';
+import { openFirstConsole, setHospitalDashboard } from './hospitalDashboardActions';
 import { getHospitalDashboardMenu } from './hospitalDashboardMenuState';
 import { getHospitalDashboards } from './hospitalDashboardState';
 
@@ -18,13 +18,9 @@ export function HospitalDashboardDrawerContent({ navigation }: DrawerContentComp
   const { selectedId } = useSelector(getHospitalDashboardMenu);
 
   const isMenuLoaded = useSelector(isCalendarsMenuLoaded);
-  const openFirst = useEffectEvent(() => {
-    const [first] = consoles;
-    if (first) dispatch(setHospitalDashboard(first));
-  });
   useEffect(() => {
-    if (isMenuLoaded) openFirst();
-  }, [isMenuLoaded]);
+    if (isMenuLoaded) dispatch(openFirstConsole());
+  }, [dispatch, isMenuLoaded]);
 
   return (
     <DrawerMenu title={t('calendar.hospitalDashboards')}>

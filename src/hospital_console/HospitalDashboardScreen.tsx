@@ -89,6 +89,11 @@ function Console({ hospitalDashboard }: { hospitalDashboard: HospitalDashboard }
   // biome-ignore lint/correctness/useExhaustiveDependencies: these are what the list depends on
   useEffect(() => load(), [layout?.id, toDayString(selectedDate), search, reloads]);
 
+  // Those known from before let the list be asked for at once.
+  useEffect(() => {
+    dispatch(fetchLayouts());
+  }, [dispatch]);
+
   const refresh = () => {
     dispatch(fetchLayouts());
     reload();

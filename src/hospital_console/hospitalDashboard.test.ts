@@ -7,10 +7,11 @@ import {
   fetchConsoleLayoutRows,
   fetchLayouts,
   fetchRequirement,
+  prepareConsole,
   setHospitalDashboard,
   setLayout,
 } from './hospitalDashboardActions';
-import { getHospitalDashboard, getHospitalDashboardSortedListing } from './hospitalDashboardState';
+import { consolesLoaded, getHospitalDashboard, getHospitalDashboardSortedListing } from './hospitalDashboardState';
 
 const service = playService();
 const layouts = `GET api/v2/hospitals/${west.id}/layouts`;
@@ -43,6 +44,13 @@ test('the favourite layout is shown first, and a later load keeps the one that w
   service.answers[layouts] = { layouts: [{ id: 1 }] };
   await store.dispatch(fetchLayouts());
   expect(state().layout?.id).toBe(1);
+});
+
+test('what is prepared after the start leaves a console that was chosen by then', async () => {
+  const { store, state } = await openConsole();
+  store.dispatch(consolesLoaded([new HospitalDashboard({ id: 31 }), new HospitalDashboard({ id: west.id })]));
+  store.dispatch(prepareConsole());
+  expect(state().hospitalDashboard?.id).toBe(west.id);
 });
 
 test('pages follow each other, with the separators of the last one, in the order of the layout', async () => {

@@ -1,7 +1,7 @@
 import type { Moment } from 'moment-timezone';
 import { nowWithTimezone, toDayString } from '../i18n';
 import { withoutAccents } from '../i18n/accents';
-import { latest } from '../main/rest/latest';
+import { latest, shared } from '../main/rest/latest';
 import { getUserToken } from '../main/session/authenticationState';
 import type { AsyncAction } from '../main/store/action';
 import { parseList } from '../models/record';
@@ -14,6 +14,7 @@ import {
   getHospitalDashboard,
   getHospitalDashboardLayout,
   getHospitalDashboardSelectedGroup,
+  getHospitalDashboards,
   layoutChosen,
   layoutsFailed,
   layoutsFetched,
@@ -36,7 +37,10 @@ export const fetchLayouts = (): AsyncAction<Promise<void>> => async (dispatch, g
   try {
     const { hospitalDashboard } = getHospitalDashboard(getState());
     if (!hospitalDashboard) throw new Error('No console is open');
-    const answer = await HospitalDashboardAPI.fetchLayouts(getUserToken(getState()), hospitalDashboard);
+    const token = getUserToken(getState());
+    const answer = await shared(`layouts ${token} ${hospitalDashboard.id}`, () =>
+      HospitalDashboardAPI.fetchLayouts(token, hospitalDashboard),
+    );
     if (!Array.isArray(answer.layouts)) throw new Error('Unreadable layouts');
     const layouts = parseList(answer.layouts, HospitalDashboardLayout.parse);
     const favoritesFirst = [true, false].flatMap((flag) => layouts.filter(({ isFavorite }) => isFavorite === flag));
@@ -100,6 +104,16 @@ export const setHospitalDashboard =
     dispatch(consoleChosen(console));
     dispatch(fetchLayouts());
   };
+
+export const openFirstConsole = (): AsyncAction => (dispatch, getState) => {
+  const [first] = getHospitalDashboards(getState());
+  if (first) dispatch(setHospitalDashboard(first));
+};
+
+/** Whoever looks for who is on call has no time: by then the console knows what to ask for. */
+export const prepareConsole = (): AsyncAction => (dispatch, getState) => {
+  if (!getHospitalDashboard(getState()).hospitalDashboard) dispatch(openFirstConsole());
+};
 
 export const setLayout =
   (layout: HospitalDashboardLayout): AsyncAction =>
