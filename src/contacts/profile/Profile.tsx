@@ -3,7 +3,6 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { t } from '../../i18n';
 import { AccountAvatar } from '../../main/components/avatars/AccountAvatar';
-import { Button } from '../../main/components/buttons/Button';
 import { BackButton } from '../../main/components/headers/BackButton';
 import { CustomizableSceneHeader } from '../../main/components/headers/CustomizableSceneHeader';
 import { LoadingFailed } from '../../main/components/notices/blankSlates';
@@ -13,11 +12,10 @@ import { useParams } from '../../main/navigation/useParams';
 import { PendoEvents, trackEvent } from '../../main/reporting/analytics';
 import { getUserToken } from '../../main/session/authenticationState';
 import { fetchSummary } from '../../main/session/sessionActions';
-import { getSessionAccount } from '../../main/session/sessionState';
 import { useDispatch, useSelector } from '../../main/store/hooks';
 import { Colors, Fonts, Metrics } from '../../main/theme';
 import { MovedAccountWarning } from '../../messaging/conversations/MovedAccountWarning';
-import { useWriteToAccount } from '../../messaging/conversations/useWriteToAccount';
+import { WriteMessageButton } from '../../messaging/conversations/WriteMessageButton';
 import type { Account } from '../../models/account';
 import type { Event } from '../../models/event';
 import type { Group } from '../../models/group';
@@ -90,22 +88,10 @@ function useContact(known: Account) {
 function Person({ known, group }: { known: Account; group?: Group }) {
   const { name } = useRoute();
   const { contact, hasFailed, events, load } = useContact(known);
-  const me = useSelector(getSessionAccount);
-  const writeToAccount = useWriteToAccount();
-  /** The conversation, which the service is asked for. */
-  const [isOpening, setIsOpening] = useState(false);
   const source = sources[name] ?? { log: 'contact', analytics: 'contacts' };
   const shown = contact ?? known;
   // Some lists know too little of a person to say it.
   const hasMoved = !!known.hasSecureMessaging || !!contact?.hasSecureMessaging;
-
-  const write = async () => {
-    if (isOpening) return;
-    trackEvent(PendoEvents.ACTION_CONTACT_PROFILE_WRITE_MESSAGE, { source: source.analytics });
-    setIsOpening(true);
-    await writeToAccount(shown);
-    setIsOpening(false);
-  };
 
   return (
     <>
@@ -126,12 +112,10 @@ function Person({ known, group }: { known: Account; group?: Group }) {
         <>
           <Whereabouts contact={contact} />
           {hasMoved && <MovedAccountWarning />}
-          <Button
-            theme="accent"
-            text={t('contact.writeMessage')}
-            disabled={hasMoved || !me?.canCommunicate(contact)}
-            loading={isOpening}
-            onPress={write}
+          <WriteMessageButton
+            account={contact}
+            disabled={hasMoved}
+            onPress={() => trackEvent(PendoEvents.ACTION_CONTACT_PROFILE_WRITE_MESSAGE, { source: source.analytics })}
             style={styles.button}
           />
           <ContactMethods

@@ -10,10 +10,9 @@ import { useParams } from '../../main/navigation/useParams';
 import { useNetworkReturn } from '../../main/platform/network';
 import { trackScreen } from '../../main/reporting/analytics';
 import { getRemoteTaskAvailable } from '../../main/session/products';
-import { getSessionAccount } from '../../main/session/sessionState';
 import { useSelector } from '../../main/store/hooks';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../main/theme';
-import { useWriteToAccount } from '../../messaging/conversations/useWriteToAccount';
+import { WriteMessageButton } from '../../messaging/conversations/WriteMessageButton';
 import type { Assignment } from '../../models/assignment';
 import type { Requirement } from '../../models/requirement';
 import { HospitalDashboardNavBar } from '../HospitalDashboardNavBar';
@@ -39,9 +38,7 @@ export default function HospitalDashboardAssignmentDetail() {
   const { requirement: known, assignment: tapped, rowId, title } = useParams<'hospitalDashboardAssignmentDetail'>();
   const { requirement, isLoaded, hasFailed, retry } = useShownRequirement(known, rowId);
   const group = useSelector(getHospitalDashboardSelectedGroup);
-  const me = useSelector(getSessionAccount);
   const tellsRemote = useSelector((state) => getRemoteTaskAvailable(state));
-  const writeToAccount = useWriteToAccount();
   useEffect(() => trackScreen('hospital_assigned_task_view'), []);
 
   // Who was tapped, unless somebody else has taken over meanwhile.
@@ -107,12 +104,7 @@ export default function HospitalDashboardAssignmentDetail() {
       {account && (
         <View style={styles.bar}>
           {hasFailed && <NumbersFailed onRetry={retry} />}
-          <Button
-            theme="accent"
-            text={t('contact.writeMessage')}
-            disabled={!me?.canCommunicate(account)}
-            onPress={() => writeToAccount(account)}
-          />
+          <WriteMessageButton account={account} />
         </View>
       )}
     </>

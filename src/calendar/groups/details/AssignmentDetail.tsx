@@ -1,16 +1,15 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { ContactMethods } from '../../../contacts/profile/ContactMethods';
 import { displayDate, t } from '../../../i18n';
-import { Button } from '../../../main/components/buttons/Button';
 import { Card } from '../../../main/components/cards/Card';
 import { IconQuarrin, IconTolvix } from '../../../main/components/icons/glyphs';
 import { openRoute } from '../../../main/navigation/NavigationService';
 import { useParams } from '../../../main/navigation/useParams';
 import { getRemoteTaskAvailable } from '../../../main/session/products';
-import { getSessionAccount, getSessionGroups } from '../../../main/session/sessionState';
+import { getSessionGroups } from '../../../main/session/sessionState';
 import { useSelector } from '../../../main/store/hooks';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../../main/theme';
-import { useWriteToAccount } from '../../../messaging/conversations/useWriteToAccount';
+import { WriteMessageButton } from '../../../messaging/conversations/WriteMessageButton';
 import { Assignment } from '../../../models/assignment';
 import type { Requirement } from '../../../models/requirement';
 import { CommentSection } from '../../personal/details/CommentSection';
@@ -52,7 +51,11 @@ export default function AssignmentDetail() {
             </View>
           )}
           <AssignmentSummary assignment={assignment} showMoment={!assignment.hasSameTimesAs(requirement)} />
-          <WriteToAssignee assignment={assignment} />
+          {account.isConfirmed ? (
+            <WriteMessageButton account={account} style={styles.button} />
+          ) : (
+            <Text style={styles.inactive}>{t('contact.inactiveAccount')}</Text>
+          )}
           <ContactMethods
             showSwitchboardContacts
             account={account}
@@ -111,21 +114,6 @@ function AssignmentSummary({ assignment, showMoment }: { assignment: Assignment;
         </View>
       )}
     </View>
-  );
-}
-
-function WriteToAssignee({ assignment: { account } }: { assignment: Assignment }) {
-  const me = useSelector(getSessionAccount);
-  const writeToAccount = useWriteToAccount();
-  if (!account.isConfirmed) return <Text style={styles.inactive}>{t('contact.inactiveAccount')}</Text>;
-  return (
-    <Button
-      theme="accent"
-      text={t('contact.writeMessage')}
-      disabled={!me?.canCommunicate(account)}
-      onPress={() => writeToAccount(account)}
-      style={styles.button}
-    />
   );
 }
 
