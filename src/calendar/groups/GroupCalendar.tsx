@@ -33,7 +33,7 @@ export default function GroupCalendar() {
   const isLoaded = useSelector(isCalendarsMenuLoaded);
   const isFetching = useSelector(isCalendarMenuFetching);
   const isFocused = useIsFocused();
-  const isOpening = useRef(true);
+  const isOpeningRef = useRef(true);
 
   const loadMenu = () => dispatch(fetchContextualMenu());
   const wasFetching = useRef(isFetching);
@@ -49,7 +49,7 @@ export default function GroupCalendar() {
       <GroupCalendarNavBar />
       {hasGroups ? (
         // Nothing of one group may stand below the name of another.
-        group && <Schedule key={group.id} group={group} isOpening={isOpening} />
+        group && <Schedule key={group.id} group={group} isOpeningRef={isOpeningRef} />
       ) : isLoaded ? (
         <PromoGroup />
       ) : isFetching ? (
@@ -61,7 +61,13 @@ export default function GroupCalendar() {
   );
 }
 
-function Schedule({ group, isOpening }: { group: GroupCalendarMenuItem; isOpening: RefObject<boolean> }) {
+interface ScheduleProps {
+  group: GroupCalendarMenuItem;
+  /** By its name the React Compiler knows that it may be written to. */
+  isOpeningRef: RefObject<boolean>;
+}
+
+function Schedule({ group, isOpeningRef }: ScheduleProps) {
   const dispatch = useDispatch();
   const selectedDate = useSelector(getGroupCalendarSelectedDate);
   const isUnpaid = useSelector(getSessionUnpaidGroups).some(({ id }) => id === group.id);
@@ -73,11 +79,11 @@ function Schedule({ group, isOpening }: { group: GroupCalendarMenuItem; isOpenin
   const month = day.slice(0, 7);
   const load = useEffectEvent(() => {
     // An unpaid group is asked for only when the user turns to it, or to another of its days.
-    if (!(isOpening.current && isUnpaid)) dispatch(fetchRequirements(group, selectedDate));
+    if (!(isOpeningRef.current && isUnpaid)) dispatch(fetchRequirements(group, selectedDate));
   });
   const loadMarks = useEffectEvent(() => {
-    if (!(isOpening.current && isUnpaid)) mark(selectedDate);
-    isOpening.current = false;
+    if (!(isOpeningRef.current && isUnpaid)) mark(selectedDate);
+    isOpeningRef.current = false;
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: these are what the list depends on
   useEffect(() => load(), [day, reloads]);
