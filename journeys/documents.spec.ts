@@ -11,6 +11,8 @@ async function openDocuments(page: Page) {
   await entry.click();
   await expect(page.getByRole('heading', { name: 'All documents' })).toBeVisible();
 }
+/** The chat waits behind the screen, with names of its own. */
+const shown = (page: Page, text: string) => page.getByText(text).filter({ visible: true });
 const openMenu = (page: Page) => page.getByRole('button', { name: 'Menu' }).click();
 
 test('folders are opened one in the other, and left without asking again', async ({ signIn, hospital }) => {
@@ -19,11 +21,11 @@ test('folders are opened one in the other, and left without asking again', async
   const rows = page.getByText(/^(protocols|Orientation|Échographies|Triage scale\.pdf)$/);
   await expect(rows).toHaveText(['Échographies', 'Orientation', 'protocols', 'Triage scale.pdf']);
 
-  await page.getByText('protocols').click();
+  await shown(page, 'protocols').click();
   await expect(page.getByRole('heading', { name: 'protocols' })).toBeVisible();
-  await expect(page.getByText('Empty folder')).toBeVisible();
-  await page.getByText('Élimination').click();
-  await expect(page.getByText('There are no documents in this folder')).toBeVisible();
+  await expect(shown(page, 'Empty folder')).toBeVisible();
+  await shown(page, 'Élimination').click();
+  await expect(shown(page, 'There are no documents in this folder')).toBeVisible();
 
   const asked = async () => (await hospital.requests()).filter(({ path }) => path.includes('/documents')).length;
   expect(await asked()).toBe(3);
@@ -33,7 +35,7 @@ test('folders are opened one in the other, and left without asking again', async
     await page.getByRole('button', { name: 'Back' }).click();
     await expect(page.getByRole('heading', { name: title })).toBeVisible();
   }
-  await expect(page.getByText('Triage scale.pdf')).toBeVisible();
+  await expect(shown(page, 'Triage scale.pdf')).toBeVisible();
   expect(await asked()).toBe(3);
 });
 
@@ -49,7 +51,7 @@ test('two wards of the same acronym are told apart', async ({ signIn, hospital }
     if (index === 0) await page.getByRole('button', { name: 'Show 2 more' }).click();
     await ward.nth(index).click();
     await expect(page.getByRole('heading', { name: title })).toBeVisible();
-    await expect(page.getByText(content)).toBeVisible();
+    await expect(shown(page, content)).toBeVisible();
     expect((await hospital.requests(documents)).at(-1)?.query).toEqual({ groupId });
   }
   await openMenu(page);
@@ -59,20 +61,20 @@ test('two wards of the same acronym are told apart', async ({ signIn, hospital }
 test('a group that keeps its folders closed says so, and the session goes on', async ({ signIn }) => {
   const page = await signIn('ada.moreau');
   await openDocuments(page);
-  await expect(page.getByText('Contrast media.pdf')).toBeVisible();
+  await expect(shown(page, 'Contrast media.pdf')).toBeVisible();
   await openMenu(page);
   await page.getByRole('button', { name: 'Show 2 more' }).click();
   await page.getByRole('button', { name: 'RADIO' }).click();
   await expect(page.getByText(/You don't have permission to access this group's folders/)).toHaveCount(2);
   await openMenu(page);
   await page.getByRole('button', { name: 'All documents' }).click();
-  await expect(page.getByText('Contrast media.pdf')).toBeVisible();
+  await expect(shown(page, 'Contrast media.pdf')).toBeVisible();
 });
 
 test('a refusal that comes late says nothing above what was chosen since', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await openDocuments(page);
-  await expect(page.getByText('Contrast media.pdf')).toBeVisible();
+  await expect(shown(page, 'Contrast media.pdf')).toBeVisible();
   let goOn = () => {};
   const isLeft = new Promise<void>((resolve) => {
     goOn = resolve;
@@ -88,7 +90,7 @@ test('a refusal that comes late says nothing above what was chosen since', async
   goOn();
   await expect.poll(async () => (await hospital.requests(documents)).map(({ status }) => status)).toContain(401);
   // What is answered after it has come after it; a toast would still be there.
-  await page.getByText('Échographies').click();
+  await shown(page, 'Échographies').click();
   await expect(page.getByRole('heading', { name: 'Échographies' })).toBeVisible();
   await expect(page.getByRole('progressbar')).toHaveCount(0);
   await expect(page.getByText(/You don't have permission/)).toHaveCount(0, { timeout: 1 });

@@ -86,7 +86,8 @@ test('an answer waits for its picture, which never lands in another ticket', asy
   await openHelp(page, 'Help');
   await page.getByRole('button', { name: 'A number that never goes' }).click();
   await expect(page.getByText('Maude Perrin')).toBeVisible();
-  await expect(page.getByText('Ada Moreau (You)')).toBeVisible();
+  // Her own conversation waits behind the screen.
+  await expect(page.getByText('Ada Moreau (You)').filter({ visible: true })).toBeVisible();
 
   await hospital.fault({ method: 'POST', path: 'support/uploads', delay: 3000 });
   await page.getByPlaceholder('Answer...').fill('It is back.');
