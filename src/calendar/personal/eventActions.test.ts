@@ -41,6 +41,16 @@ describe('answers', () => {
     expect(store.getState().error.event).toBeUndefined();
   });
 
+  test.each([
+    ['stands when the meeting has it', 'yes', undefined],
+    ['fails when the meeting has none', 'unanswered', { status: 503 }],
+  ])('one without a reply %s', async (_, answer, error) => {
+    service.answers = { [accept]: 503, [`GET api/v2/meeting_events/${single.id}`]: { ...meetingJson, answer } };
+    await store.dispatch(confirmEvent(single.set('answer', 'unanswered'))).catch(() => {});
+    expect(store.getState().error.event).toEqual(error && expect.objectContaining(error));
+    expect(store.getState().event.answers).toHaveLength(error ? 0 : 1);
+  });
+
   test('one that was taken stands, whatever fails after it', async () => {
     service.answers = { [accept]: {} };
     const onUpdated = jest.fn();

@@ -1,5 +1,6 @@
 import type { Moment } from 'moment-timezone';
 import { nowWithTimezone, startOfWeek } from '../../i18n';
+import type { RequestFailure } from '../../main/rest/client';
 import { latest } from '../../main/rest/latest';
 import { getUserToken } from '../../main/session/authenticationState';
 import { findScheduleGroupById, getSessionAccount } from '../../main/session/sessionState';
@@ -48,46 +49,55 @@ const sendChange =
 // Answers to invitations. They fail only when the service refuses the answer, not when something can't be loaded later.
 
 /** The meeting or the occurrence that is answered: a meeting, or what a notification knows of one. */
-type Invitation = Pick<Meeting, 'id' | 'startTime' | 'startText'> & { isRecurrent?: boolean };
+type Invitation = Pick<Meeting, 'id' | 'startTime' | 'startText'> & { isRecurrent?: boolean; answer?: MeetingAnswer };
 
 /** Gets the meeting as it is after the answer, unless that can't be loaded. */
 type OnUpdated = (meeting: Meeting) => void;
 
-/** Brings the answer to what shows the meeting. */
-const showAnswer =
+const { ALL, THIS_AND_NEXT, ONLY_THIS } = RecurrencesAnswerKind;
+
+/** Sends an answer, and brings it to what shows the meeting. */
+const answerInvitation =
   (
     invitation: Invitation,
-    answer: MeetingAnswer,
-    answerKind: RecurrencesAnswerKind,
-    onUpdated?: OnUpdated,
+    [answer, answerKind]: readonly [MeetingAnswer, RecurrencesAnswerKind],
+    onUpdated: OnUpdated | undefined,
+    send: (token: string, accountId?: number) => Promise<unknown>,
   ): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
+    const { id, startTime, startText, isRecurrent } = invitation;
+    const readMeeting = async () => {
+      // Without the start the service would tell of the first occurrence of a series.
+      const start = isRecurrent ? startText : undefined;
+      return Meeting.parse(await EventAPI.fetchMeetingDetail(getUserToken(getState()), id, start));
+    };
+    /** When only the reply was lost, the meeting has the answer. */
+    const lookUp = async (failure: Partial<RequestFailure>) => {
+      const isRefused = (failure.status ?? 500) < 500;
+      const now = isRefused || invitation.answer === answer ? undefined : await readMeeting().catch(() => undefined);
+      if (now?.answer !== answer) throw failure;
+    };
+    await dispatch(sendChange((token, accountId) => send(token, accountId).catch(lookUp)));
+
     dispatch(invitationAnswered(invitation, answer, answerKind));
-    dispatch(refreshEvents(invitation.startTime));
+    dispatch(refreshEvents(startTime));
     if (!onUpdated) return;
     try {
-      // Without the start the service would tell of the first occurrence of a series.
-      const start = invitation.isRecurrent ? invitation.startText : undefined;
-      onUpdated(Meeting.parse(await EventAPI.fetchMeetingDetail(getUserToken(getState()), invitation.id, start)));
+      onUpdated(await readMeeting());
     } catch {}
   };
 
-export const confirmEvent =
-  (invitation: Invitation, onUpdated?: OnUpdated): AsyncAction<Promise<void>> =>
-  async (dispatch) => {
-    await dispatch(sendChange((token, accountId) => EventAPI.confirm(token, accountId, invitation.id)));
-    await dispatch(showAnswer(invitation, 'yes', RecurrencesAnswerKind.ALL, onUpdated));
-  };
+export const confirmEvent = (invitation: Invitation, onUpdated?: OnUpdated) =>
+  answerInvitation(invitation, ['yes', ALL], onUpdated, (token, accountId) =>
+    EventAPI.confirm(token, accountId, invitation.id),
+  );
 
-export const declineEvent =
-  (invitation: Invitation, onUpdated?: OnUpdated): AsyncAction<Promise<void>> =>
-  async (dispatch) => {
-    await dispatch(sendChange((token, accountId) => EventAPI.decline(token, accountId, invitation.id)));
-    await dispatch(showAnswer(invitation, 'no', RecurrencesAnswerKind.ALL, onUpdated));
-  };
+export const declineEvent = (invitation: Invitation, onUpdated?: OnUpdated) =>
+  answerInvitation(invitation, ['no', ALL], onUpdated, (token, accountId) =>
+    EventAPI.decline(token, accountId, invitation.id),
+  );
 
-const { ALL, THIS_AND_NEXT, ONLY_THIS } = RecurrencesAnswerKind;
-const answers: Record<RecurrencesInvitationAnswerKind, [MeetingAnswer, RecurrencesAnswerKind]> = {
+const answers: Record<RecurrencesInvitationAnswerKind, readonly [MeetingAnswer, RecurrencesAnswerKind]> = {
   yes_all: ['yes', ALL],
   no_all: ['no', ALL],
   yes_current_and_next: ['yes', THIS_AND_NEXT],
@@ -96,19 +106,14 @@ const answers: Record<RecurrencesInvitationAnswerKind, [MeetingAnswer, Recurrenc
   no_current: ['no', ONLY_THIS],
 };
 
-export const answerRecEvent =
-  (
-    invitation: Invitation,
-    answerKind: RecurrencesInvitationAnswerKind,
-    onUpdated?: OnUpdated,
-  ): AsyncAction<Promise<void>> =>
-  async (dispatch) => {
-    const { id, startText = '' } = invitation;
-    await dispatch(
-      sendChange((token, accountId) => EventAPI.answerRecEvent(token, accountId, id, startText, answerKind)),
-    );
-    await dispatch(showAnswer({ ...invitation, isRecurrent: true }, ...answers[answerKind], onUpdated));
-  };
+export const answerRecEvent = (
+  invitation: Invitation,
+  answerKind: RecurrencesInvitationAnswerKind,
+  onUpdated?: OnUpdated,
+) =>
+  answerInvitation({ ...invitation, isRecurrent: true }, answers[answerKind], onUpdated, (token, accountId) =>
+    EventAPI.answerRecEvent(token, accountId, invitation.id, invitation.startText ?? '', answerKind),
+  );
 
 /**
  * Takes a task off the user's calendar. Fails when the service refuses it. The calendar tells whether it is gone: some
