@@ -29,9 +29,10 @@ export function MeetingAttendeesSummary({ meeting, ownerAccount }: Props) {
   const open = useThrottledTap(() => openRoute('meetingAttendees', { meeting, tabNumber: undefined }));
   if (count <= 1) return null;
 
+  const isMe = ({ account }: Attendee) => account?.id === me?.id;
   const faces = attendees
     // The user's own answer is newer than the list when they have just given it.
-    .map((attendee) => (attendee.account?.id === me?.id ? attendee.set('answer', meeting.answer) : attendee))
+    .map((attendee) => (isMe(attendee) ? attendee.set('answer', meeting.answer) : attendee))
     .sort((a, b) => rank(a) - rank(b))
     .slice(0, SHOWN_FACES);
   return (
