@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { t } from '../../../i18n';
 import { ApplicationStyles, Colors } from '../../../main/theme';
 import { AbsenceNotice } from './AbsenceNotice';
@@ -42,14 +42,16 @@ interface Props {
 export function AbsenceValidationInformation({ validations, groups }: Props) {
   if (!validations.length) return null;
   return (
-    <View style={[ApplicationStyles.shadow.top, styles.panel]}>
+    <ScrollView style={[ApplicationStyles.shadow.top, styles.panel]} contentContainerStyle={styles.notices}>
       {describeValidations(validations, groups).map((notice) => (
         <AbsenceNotice key={keyOf(notice)} {...notice} />
       ))}
-    </View>
+    </ScrollView>
   );
 }
 
 const styles = StyleSheet.create({
-  panel: { gap: 1, backgroundColor: Colors.divider },
+  // Many groups leave room for the form too.
+  panel: { flexGrow: 0, flexShrink: 0, maxHeight: '40%', backgroundColor: Colors.divider },
+  notices: { gap: 1 },
 });
