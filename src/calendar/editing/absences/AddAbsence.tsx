@@ -4,7 +4,6 @@ import { t } from '../../../i18n';
 import { CustomizableSceneHeader } from '../../../main/components/headers/CustomizableSceneHeader';
 import { HeaderTitle } from '../../../main/components/headers/HeaderTitle';
 import { CancelButton, TextCancelButton } from '../../../main/components/headers/headerButtons';
-import { IconInput } from '../../../main/components/inputs/IconInput';
 import { KeyboardAwareView } from '../../../main/components/lifecycle/KeyboardAwareView';
 import { LoadingFailed } from '../../../main/components/notices/blankSlates';
 import { Alert } from '../../../main/components/overlays/Alert';
@@ -16,6 +15,7 @@ import { system } from '../../../main/platform/system';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
 import { Colors, Metrics } from '../../../main/theme';
 import { getGroupColor } from '../../personal/personalCalendarState';
+import { FormInput } from '../FormInput';
 import { SaveButton } from '../SaveButton';
 import { TimeInterval } from '../TimeInterval';
 import { AbsenceGroupEdit, AbsenceGroupSection } from './AbsenceGroupSection';
@@ -64,12 +64,11 @@ export default function AddAbsence() {
         {state === 'loading' && <PlaceholderRows count={2} avatarSize={0} />}
         {state === 'failed' && <LoadingFailed small onRetry={load} />}
         {state === 'loaded' && <Groups form={form} commonCategories={commonCategories} onChange={change} />}
-        <IconInput
+        <FormInput
           multiline
           icon="comment"
           header={t('calendar.event.comment')}
           placeholder={t('calendar.event.addComment')}
-          containerStyle={styles.bare}
           content={form.comment}
           onChangeText={(comment) => change({ comment })}
         />
@@ -184,5 +183,4 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.paleBlueBackground },
   blocks: { gap: Metrics.littleMargin, paddingVertical: Metrics.littleMargin },
   groups: { gap: Metrics.littleMargin },
-  bare: { borderBottomWidth: 0 },
 });

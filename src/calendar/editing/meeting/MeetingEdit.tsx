@@ -5,7 +5,6 @@ import type { RootState } from '../../../app/store';
 import { t } from '../../../i18n';
 import { CustomizableSceneHeader } from '../../../main/components/headers/CustomizableSceneHeader';
 import { CancelButton, TextButton } from '../../../main/components/headers/headerButtons';
-import { IconInput } from '../../../main/components/inputs/IconInput';
 import { Switch } from '../../../main/components/inputs/Switch';
 import { KeyboardAwareView } from '../../../main/components/lifecycle/KeyboardAwareView';
 import { LoadingOverlay } from '../../../main/components/overlays/Spinner';
@@ -19,6 +18,7 @@ import { useDispatch, useSelector } from '../../../main/store/hooks';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../../main/theme';
 import type { Meeting } from '../../../models/meeting';
 import { getGroupColor } from '../../personal/personalCalendarState';
+import { FormInput } from '../FormInput';
 import { FormLine } from '../FormLine';
 import { RecurrenceEndDateButton, RecurringEventsButton } from '../recurrence/RecurrenceRows';
 import { getRRule } from '../recurrence/recurringEventsState';
@@ -143,22 +143,20 @@ function Texts() {
   const description = useSelector((state) => state.meeting.eventDescription);
   return (
     <>
-      <IconInput
+      <FormInput
         multiline
         icon="location"
         placeholder={t('event.addNewEventLocation')}
         maxLength={200}
-        containerStyle={styles.bare}
         content={location}
         onChangeText={(text) => dispatch(updateEventLocation(text))}
       />
       <FormLine />
-      <IconInput
+      <FormInput
         multiline
         icon="legend"
         placeholder={t('event.addNewEventDescription')}
         maxLength={Number.POSITIVE_INFINITY}
-        containerStyle={styles.bare}
         content={description}
         onChangeText={(text) => dispatch(updateEventDescription(text))}
       />
@@ -201,5 +199,4 @@ const styles = StyleSheet.create({
     paddingRight: Metrics.xregularMargin,
   },
   label: { ...Fonts.sub(), flex: 1 },
-  bare: { borderBottomWidth: 0 },
 });

@@ -34,7 +34,12 @@ export function MeetingFiles() {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: Metrics.xregularMargin, padding: Metrics.tinyMargin, paddingHorizontal: 16 },
+  row: {
+    flexDirection: 'row',
+    gap: Metrics.xregularMargin,
+    paddingVertical: Metrics.tinyMargin,
+    paddingHorizontal: Metrics.xregularMargin,
+  },
   icon: { height: Metrics.button, justifyContent: 'center' },
   column: { flex: 1, gap: Metrics.smallerMargin },
   add: { ...Fonts.sub(), color: Colors.linkBlue },

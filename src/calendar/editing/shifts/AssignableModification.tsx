@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { t } from '../../../i18n';
 import { BackButton } from '../../../main/components/headers/BackButton';
 import { TextButton } from '../../../main/components/headers/headerButtons';
-import { IconInput } from '../../../main/components/inputs/IconInput';
 import { Alert } from '../../../main/components/overlays/Alert';
 import { useClose } from '../../../main/navigation/useClose';
 import { useParams } from '../../../main/navigation/useParams';
@@ -10,6 +9,7 @@ import { useUnsavedForm } from '../../../main/navigation/useUnsavedForm';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
 import type { Schedule } from '../../../models/trades/schedule';
 import { updateAssignableEvent } from '../../personal/eventActions';
+import { FormInput } from '../FormInput';
 import { FormLine } from '../FormLine';
 import { ScheduleForm } from './ScheduleForm';
 import { getPlannerComments, setPlannerComment } from './scheduleState';
@@ -51,12 +51,11 @@ export default function AssignableModification() {
       leftSection={<BackButton />}
       rightSection={<TextButton text={t('event.modify').toUpperCase()} onPress={apply} />}
     >
-      <IconInput
+      <FormInput
         multiline
         icon="comment"
         header={t('calendar.event.plannerComment')}
         placeholder={t('calendar.event.addPlannerComment')}
-        containerStyle={{ borderBottomWidth: 0 }}
         content={plannerComment}
         onChangeText={(text) => dispatch(setPlannerComment(text, groupId))}
       />

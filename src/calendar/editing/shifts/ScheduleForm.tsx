@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { t } from '../../../i18n';
 import { CustomizableSceneHeader } from '../../../main/components/headers/CustomizableSceneHeader';
-import { IconInput } from '../../../main/components/inputs/IconInput';
 import { KeyboardAwareView } from '../../../main/components/lifecycle/KeyboardAwareView';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
 import { Colors, Metrics } from '../../../main/theme';
@@ -10,6 +9,7 @@ import type { Schedule } from '../../../models/trades/schedule';
 import { DetailHeader } from '../../personal/details/DetailHeader';
 import { EventDetailInformation } from '../../personal/details/EventDetailInformation';
 import { getGroupColor } from '../../personal/personalCalendarState';
+import { FormInput } from '../FormInput';
 import { FormLine } from '../FormLine';
 import { TimeInterval } from '../TimeInterval';
 import { getModifiedScheduleValues, modifySchedule } from './scheduleState';
@@ -48,23 +48,21 @@ export function ScheduleForm({ event, leftSection, rightSection, children }: Pro
           updateEventEnd={(time) => dispatch(modifySchedule({ endTime: time }))}
         />
         <View style={styles.texts}>
-          <IconInput
+          <FormInput
             icon="note"
             header={`${t('calendar.annotation')} - ${t('calendar.event.maxCharacter', { count: LONGEST_ANNOTATION })}`}
             placeholder={t('calendar.event.addAnnotation')}
             maxLength={LONGEST_ANNOTATION}
-            containerStyle={styles.bare}
             content={annotation}
             onChangeText={(text) => dispatch(modifySchedule({ annotation: text }))}
           />
           <FormLine />
           {children}
-          <IconInput
+          <FormInput
             multiline
             icon="comment"
             header={t('calendar.event.taskComment')}
             placeholder={t('calendar.event.addTaskComment')}
-            containerStyle={styles.bare}
             content={comment}
             onChangeText={(text) => dispatch(modifySchedule({ comment: text }))}
           />
@@ -80,5 +78,4 @@ const styles = StyleSheet.create({
   blocks: { gap: Metrics.littleMargin, paddingBottom: Metrics.littleMargin },
   summary: { padding: Metrics.xregularMargin, backgroundColor: Colors.primary },
   texts: { backgroundColor: Colors.primary },
-  bare: { borderBottomWidth: 0 },
 });

@@ -5,7 +5,6 @@ import { BackButton } from '../../../main/components/headers/BackButton';
 import { CustomizableSceneHeader } from '../../../main/components/headers/CustomizableSceneHeader';
 import { HeaderTitle } from '../../../main/components/headers/HeaderTitle';
 import { TextButton } from '../../../main/components/headers/headerButtons';
-import { IconInput } from '../../../main/components/inputs/IconInput';
 import { SwitchRow } from '../../../main/components/inputs/SwitchRow';
 import { KeyboardAwareView } from '../../../main/components/lifecycle/KeyboardAwareView';
 import { LoadingOverlay } from '../../../main/components/overlays/Spinner';
@@ -18,6 +17,7 @@ import { useUnsavedForm } from '../../../main/navigation/useUnsavedForm';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
 import { Colors, Fonts, Metrics } from '../../../main/theme';
 import type { Meeting } from '../../../models/meeting';
+import { FormInput } from '../FormInput';
 import { askToNotify } from '../menus';
 import { OwnerCard } from './OwnerCard';
 import { sendOwnershipTransfer } from './ownershipTransferActions';
@@ -72,13 +72,12 @@ export default function OwnershipTransfer() {
       />
       <ScrollView keyboardShouldPersistTaps="handled" style={styles.screen} contentContainerStyle={styles.blocks}>
         <OwnerCard owner={owner} onPress={close} />
-        <IconInput
+        <FormInput
           multiline
           icon="legend"
           header={t('calendar.message')}
           placeholder={t('event.addMessageToNewOwner')}
           maxLength={200}
-          containerStyle={styles.bare}
           content={message}
           onChangeText={(text) => dispatch(saveMessageToNewOwner(text))}
         />
@@ -118,5 +117,4 @@ const styles = StyleSheet.create({
   block: { backgroundColor: Colors.primary },
   choice: { paddingVertical: Metrics.smallMargin, paddingHorizontal: Metrics.xregularMargin },
   title: { ...Fonts.small('medium'), color: Colors.onSurface.secondary, lineHeight: 24 },
-  bare: { borderBottomWidth: 0 },
 });
