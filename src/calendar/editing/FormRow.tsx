@@ -3,6 +3,7 @@ import { StyleSheet, Text } from 'react-native';
 import { IconTolvix, type TolvixGlyph } from '../../main/components/icons/glyphs';
 import { NavigableListItem } from '../../main/components/rows/NavigableListItem';
 import { Colors, Fonts, Metrics } from '../../main/theme';
+import { TEXT_EDGE } from './FormLine';
 
 interface Props {
   icon?: TolvixGlyph;
@@ -35,7 +36,7 @@ export function FormRow({ icon, inset = false, text, isEmpty = false, disabled =
 
 const styles = StyleSheet.create({
   row: { justifyContent: 'flex-start' },
-  inset: { paddingLeft: 2 * Metrics.xregularMargin + Metrics.icons.small },
+  inset: { paddingLeft: TEXT_EDGE },
   text: { ...Fonts.sub(), flex: 1, lineHeight: 22 },
   invitation: { color: Colors.linkBlue },
 });

@@ -5,7 +5,7 @@ import { DateTimeInput } from '../../main/components/dates/DateTimeInput';
 import { IconQuarrin, IconTolvix } from '../../main/components/icons/glyphs';
 import { Switch } from '../../main/components/inputs/Switch';
 import { Colors, Fonts, Metrics } from '../../main/theme';
-import { FormLine } from './FormLine';
+import { FormLine, TEXT_EDGE } from './FormLine';
 
 interface Props {
   /** Of whole days, the first and the last one. */
@@ -110,5 +110,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: Metrics.xregularMargin,
   },
   label: { ...Fonts.sub(), flex: 1 },
-  behindIcon: { paddingLeft: 2 * Metrics.xregularMargin + Metrics.icons.small },
+  behindIcon: { paddingLeft: TEXT_EDGE },
 });

@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { ScrollView, StyleSheet, TextInput, View } from 'react-native';
 import { useStore } from 'react-redux';
 import type { RootState } from '../../../app/store';
 import { t } from '../../../i18n';
 import { CustomizableSceneHeader } from '../../../main/components/headers/CustomizableSceneHeader';
 import { CancelButton, TextButton } from '../../../main/components/headers/headerButtons';
-import { Switch } from '../../../main/components/inputs/Switch';
+import { SwitchRow } from '../../../main/components/inputs/SwitchRow';
 import { KeyboardAwareView } from '../../../main/components/lifecycle/KeyboardAwareView';
 import { LoadingOverlay } from '../../../main/components/overlays/Spinner';
 import { useParams } from '../../../main/navigation/useParams';
@@ -19,7 +19,7 @@ import { ApplicationStyles, Colors, Fonts, Metrics } from '../../../main/theme';
 import type { Meeting } from '../../../models/meeting';
 import { getGroupColor } from '../../personal/personalCalendarState';
 import { FormInput } from '../FormInput';
-import { FormLine } from '../FormLine';
+import { FormLine, TEXT_EDGE } from '../FormLine';
 import { RecurrenceEndDateButton, RecurringEventsButton } from '../recurrence/RecurrenceRows';
 import { getRRule } from '../recurrence/recurringEventsState';
 import { TimeInterval } from '../TimeInterval';
@@ -168,14 +168,12 @@ function NotifyOwner() {
   const dispatch = useDispatch();
   const notifyOwner = useSelector((state) => state.meeting.notifyOwner);
   return (
-    <View style={[styles.block, styles.row]}>
-      <Text style={styles.label}>{t('event.doNotNotifyOwner')}</Text>
-      <Switch
-        label={t('event.doNotNotifyOwner')}
-        value={!notifyOwner}
-        onValueChange={(isOff) => void dispatch(updateEventNotifyOwner(!isOff))}
-      />
-    </View>
+    <SwitchRow
+      label={t('event.doNotNotifyOwner')}
+      value={!notifyOwner}
+      onValueChange={(isOff) => dispatch(updateEventNotifyOwner(!isOff))}
+      style={[styles.block, styles.inset]}
+    />
   );
 }
 
@@ -190,13 +188,5 @@ const styles = StyleSheet.create({
     height: Metrics.button,
     paddingHorizontal: Metrics.xregularMargin,
   },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: Metrics.xregularMargin,
-    minHeight: Metrics.listItem.normal,
-    paddingLeft: 2 * Metrics.xregularMargin + Metrics.icons.small,
-    paddingRight: Metrics.xregularMargin,
-  },
-  label: { ...Fonts.sub(), flex: 1 },
+  inset: { paddingLeft: TEXT_EDGE },
 });

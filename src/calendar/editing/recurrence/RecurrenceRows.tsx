@@ -8,8 +8,8 @@ import { ask } from '../../../main/navigation/ask';
 import type { ParamsOf } from '../../../main/navigation/routes';
 import { getCalendarRecurringEventsRelease2Available } from '../../../main/session/products';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
-import { Colors, Metrics } from '../../../main/theme';
-import { FormLine } from '../FormLine';
+import { Colors } from '../../../main/theme';
+import { FormLine, TEXT_EDGE } from '../FormLine';
 import { FormRow } from '../FormRow';
 import { findRecurrenceOption, recurrenceOptions } from './recurrenceOptions';
 import { CustomRecurrenceEndOptionsTypes, type CustomRecurrenceOptionsTypes, readRRule } from './recurrenceRule';
@@ -122,5 +122,5 @@ export function RecurrenceEndDateButton(props: Props) {
 }
 
 const styles = StyleSheet.create({
-  inset: { paddingLeft: 2 * Metrics.xregularMargin + Metrics.icons.small },
+  inset: { paddingLeft: TEXT_EDGE },
 });
