@@ -79,5 +79,6 @@ const styles = StyleSheet.create({
   count: { ...Fonts.small(), color: Colors.onSurface.secondary },
   turned: { transform: [{ rotate: '180deg' }] },
   rows: { height: 2 * ROW },
-  row: { minHeight: ROW },
+  // As high as the panel counts on.
+  row: { height: ROW, minHeight: ROW, paddingVertical: 0 },
 });
