@@ -38,5 +38,5 @@ const styles = StyleSheet.create({
     borderBottomWidth: Metrics.border.tiny,
     borderColor: Colors.divider,
   },
-  file: { backgroundColor: Colors.primary },
+  file: { marginTop: Metrics.littleMargin, marginHorizontal: Metrics.xregularMargin, backgroundColor: Colors.primary },
 });
