@@ -128,7 +128,9 @@ test('a nurse adds her first licence and has it validated', async ({ signIn, hos
   await takeTime(page);
   await press(page, 'Edit');
   await press(page, 'More options: License 1');
+  await hospital.fault({ path: 'api/v2/account/license/validation', delay: 1000 });
   await press(page, 'Validate license');
+  await expect(page.getByRole('progressbar')).toBeVisible();
   await expect(page.getByText(/In validation since:/).filter({ visible: true })).toBeVisible();
   await page.clock.fastForward(3000);
   await expect(page.getByText(/Validated on:/).filter({ visible: true })).toBeVisible();

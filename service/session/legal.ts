@@ -30,7 +30,9 @@ export const legalRequests: Requests = {
     const [title, text] = document[language];
     const page = `<!doctype html><html lang="${language}"><meta charset="utf-8">
 <meta name="viewport" content="width=device-width"><title>${title} – Tolvix</title>
-<style>body{max-width:36em;margin:3em auto;padding:0 1.5em;font:17px/1.6 Roboto,sans-serif;color:#17324a}</style>
+<style>@font-face{font-family:Roboto;src:url(/fonts/regular)}@font-face{font-family:Roboto;font-weight:500;src:url(/fonts/medium)}
+body{max-width:36em;margin:2em auto;padding:0 1.5em;font:16px/1.5 Roboto,sans-serif;color:#434c5c}
+h1{font-size:22px;font-weight:500;color:#224b96}</style>
 <h1>${title}</h1><p>${text}</p></html>`;
     return new Content('text/html; charset=utf-8', page);
   },

@@ -1,8 +1,9 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '../../i18n';
 import { IconTolvix } from '../../main/components/icons/glyphs';
 import { DotsMenu } from '../../main/components/overlays/DotsMenu';
+import { Spinner } from '../../main/components/overlays/Spinner';
 import { ToastMessage } from '../../main/components/overlays/ToastMessage';
 import { NavigableListItem } from '../../main/components/rows/NavigableListItem';
 import { openRoute } from '../../main/navigation/NavigationService';
@@ -79,12 +80,14 @@ function LicenseRow({ license, title }: { license: License; title: string }) {
   const canBeValidated = isValidated && id && !license.validation?.state && saved.licenses.includes(license);
   const banner = isValidated && validationBanner(license);
   const value = License.formatLicenses([license])[0];
+  const [isAsking, setAsking] = useState(false);
 
-  const validate = {
-    title: t('actions.validateLicense'),
-    icon: 'check_bold',
-    onPress: () => dispatch(validateLicense(id ?? 0)).catch(sayRefusal),
-  } as const;
+  const ask = async () => {
+    setAsking(true);
+    await dispatch(validateLicense(id ?? 0)).catch(sayRefusal);
+    setAsking(false);
+  };
+  const validate = { title: t('actions.validateLicense'), icon: 'check_bold', onPress: ask } as const;
   const remove = () => changeLicenses(account.licenses.filter((other) => other !== license));
 
   if (isValidated && license.isPending()) {
@@ -102,7 +105,8 @@ function LicenseRow({ license, title }: { license: License; title: string }) {
   return (
     <>
       <DetailRow title={title} value={value}>
-        {(canBeValidated || !isLinkedToHub) && (
+        {isAsking && <Spinner size="small" containerStyle={styles.asking} />}
+        {!isAsking && (canBeValidated || !isLinkedToHub) && (
           <DotsMenu
             title={title}
             customOptions={canBeValidated ? [validate] : []}
@@ -121,6 +125,8 @@ function LicenseRow({ license, title }: { license: License; title: string }) {
 const styles = StyleSheet.create({
   add: { justifyContent: 'flex-start', gap: Metrics.smallMargin },
   addText: { ...Fonts.sub(), color: Colors.linkBlue },
+  /** In place of the three dots. */
+  asking: { flex: 0, width: Metrics.button, height: Metrics.button },
   text: { flex: 1 },
   opening: { paddingVertical: 0, paddingLeft: 0 },
 });
