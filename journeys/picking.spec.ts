@@ -38,6 +38,20 @@ test('guests are picked one after the other, told apart by their kind', async ({
   await expect(page.getByRole('button', { name: '13 guests' })).toBeVisible();
 });
 
+test('the list stays in its place while one types', async ({ signIn }) => {
+  const page = await signIn('ada.moreau');
+  await openGuests(page);
+  for (const name of ['Ann Lee', 'Omar Diaz']) {
+    await press(page, new RegExp(`^${name}`));
+    await expect(page.getByRole('button', { name: `Remove ${name}` })).toBeVisible();
+  }
+  const place = () => page.getByRole('tab', { name: 'People' }).boundingBox();
+  const before = await place();
+  await field(page).press('a');
+  await expect(page.getByRole('button', { name: 'Clear' })).toBeVisible();
+  expect(await place()).toEqual(before);
+});
+
 test('whom a list reaches can be seen before it is invited', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await openGuests(page);

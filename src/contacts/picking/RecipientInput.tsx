@@ -107,17 +107,14 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignItems: 'center',
+    alignContent: 'center',
     gap: Metrics.smallerMargin,
-    minHeight: Metrics.button,
+    minHeight: 52,
     paddingHorizontal: Metrics.xregularMargin,
     paddingVertical: Metrics.tightMargin,
   },
-  // There is always room for the button that empties the field: nothing moves when that comes.
-  search: {
-    flex: 1,
-    flexDirection: 'row',
-    minWidth: 100 + Metrics.button,
-    minHeight: Metrics.button,
-  },
+  // With a line of chips it fills the area, which shows none of them cut. There is always room for the button that empties
+  // the field: nothing moves when that comes.
+  search: { flex: 1, flexDirection: 'row', alignItems: 'center', height: 34, minWidth: 100 + Metrics.button },
   field: { ...ApplicationStyles.bareInput, ...Fonts.sub(), flex: 1, minWidth: 100 },
 });
