@@ -39,7 +39,7 @@ test('contacts come page by page below their letters, of everybody or of what th
     await expect(page.getByRole('button', { name, exact: true })).toBeVisible();
   }
   await page.getByRole('button', { name: 'CARD', exact: true }).click();
-  await expect(page.getByRole('heading', { name: 'CARD' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Cardiology' })).toBeVisible();
   await expect(row(page, 'Ann Lee')).toBeVisible();
   await expect(row(page, 'Clara Ahmed')).toHaveCount(0);
   expect((await hospital.requests('GET api/v2/contacts')).at(-1)?.query).toMatchObject({ group_ids: ['12'] });

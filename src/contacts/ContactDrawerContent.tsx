@@ -41,7 +41,6 @@ export function ContactDrawerContent({ navigation }: DrawerContentComponentProps
     navigation.closeDrawer();
   };
 
-  const byAcronym = (group: (typeof groups)[number]) => ({ id: group.id, name: group.acronym });
   return (
     <DrawerMenu title={t('contact.contacts')}>
       <DrawerMenuItem
@@ -54,22 +53,17 @@ export function ContactDrawerContent({ navigation }: DrawerContentComponentProps
       <Section
         title={t('contact.scheduleGroups')}
         type="schedule"
-        entries={groups.filter((group) => group.isAScheduleGroup()).map(byAcronym)}
+        entries={groups.filter((group) => group.isAScheduleGroup())}
         onChoose={choose}
       />
-      <Section
-        title={t('contact.hospitalDashboards')}
-        type="console"
-        entries={consoles.map(byAcronym)}
-        onChoose={choose}
-      />
+      <Section title={t('contact.hospitalDashboards')} type="console" entries={consoles} onChoose={choose} />
       {hasMessaging && (
         <Section title={t('contact.distributionLists')} type="list" entries={lists ?? []} onChoose={choose} />
       )}
       <Section
         title={t('contact.associations')}
         type="association"
-        entries={groups.filter((group) => group.isAnAssociation()).map(byAcronym)}
+        entries={groups.filter((group) => group.isAnAssociation())}
         onChoose={choose}
       />
     </DrawerMenu>
@@ -86,6 +80,8 @@ const pageViews: Partial<Record<MenuType, string>> = {
 interface Entry {
   id?: number;
   name?: string;
+  /** Of a group, which the menu calls by it. */
+  acronym?: string;
 }
 
 interface SectionProps {
@@ -106,7 +102,7 @@ function Section({ title, type, entries, onChoose }: SectionProps) {
       list={entries.map((entry) => ({
         value: entry,
         key: entry.id ?? 0,
-        label: entry.name ?? '',
+        label: entry.acronym ?? entry.name ?? '',
         isSelected: entry.id === selectedId,
       }))}
       minItemsDisplayed={3}
