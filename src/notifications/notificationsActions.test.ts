@@ -88,6 +88,14 @@ test('the end is reached though the service has fewer entries than it counted', 
   expect(actions()).toMatchObject({ hasReachedEnd: true, fetching: false });
 });
 
+test('an entry put away with two taps is hidden once', async () => {
+  const [entry] = actions().notifications;
+  if (!entry) throw new Error();
+  await Promise.all([store.dispatch(hideNotification(entry)), store.dispatch(hideNotification(entry))]);
+  expect(service.asked).toHaveLength(1);
+  expect(actions().total).toBe(44);
+});
+
 test('an entry hidden during a refresh does not come back with its answer, and leaves no gap', async () => {
   const refresh = store.dispatch(fetchNotifications());
   store.dispatch(removeNotification(new Notification({ id: 2 })));

@@ -104,7 +104,8 @@ export const loadMoreActivities = () => loadMore(lists.activities);
 export const hideNotification =
   (notification: Notification): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
-    await NotificationAPI.hideNotification(getUserToken(getState()), notification.id);
+    const { id } = notification;
+    await shared(`hide notification ${id}`, () => NotificationAPI.hideNotification(getUserToken(getState()), id));
     dispatch(notificationHidden(notification));
   };
 
