@@ -2,7 +2,7 @@ import moment from 'moment-timezone';
 import { playService, signedInStore } from '../../main/testing/service';
 import { ben, benJson } from '../../models/examples';
 import type { ChangeRequestAction } from '../../models/trades/changeRequest';
-import { detailOf, nightJson, requestJson, wardJson } from '../../models/trades/examples';
+import { clinicJson, detailOf, nightJson, requestJson, wardJson } from '../../models/trades/examples';
 import { parseSchedule } from '../../models/trades/parse';
 import { MarketplaceOfferTypes, TradeRequest } from '../../models/trades/tradeRequest';
 import { checkSplit, sendRecipientExchangeProposal, sendTradeRequest } from './offering/offerActions';
@@ -11,13 +11,13 @@ import { getShift, isShiftWhole, setShift } from './shiftState';
 import { fetchMarketplaceOffers } from './shiftTradesActions';
 import { getMarketplaceOffers, getMarketplaceTotal } from './shiftTradesState';
 import { buildTradeRequestBody } from './tradeRequestBody';
-import { answerChangeRequest, withdrawChangeRequests } from './trades/answerActions';
+import { answerChangeRequest, removeTask, withdrawChangeRequests } from './trades/answerActions';
 import { ChangeRequestProposal } from './trades/changeRequestProposal';
 import { ChangeRequestResponse } from './trades/changeRequestResponse';
 
 moment.tz.setDefault('America/Toronto');
 
-const { transfer, exchange, exchangeAnswered, marketplaceTransfer, approval } = requestJson;
+const { transfer, exchange, exchangeAnswered, marketplaceTransfer, massTransfer, approval } = requestJson;
 const night = parseSchedule(detailOf(nightJson, transfer));
 const ward = parseSchedule(wardJson);
 const detail = 'GET api/v2.2/schedule_events/501';
@@ -232,6 +232,19 @@ test.each([
   service.answers[line] = 403;
   const again = store.dispatch(withdrawChangeRequests(night, proposals));
   await (times === 1 ? again : expect(again).rejects.toMatchObject({ status: 403 }));
+  expect(sent(line)).toHaveLength(times);
+});
+
+test.each([
+  ['still on offer', detailOf(clinicJson, massTransfer), 2],
+  ['taken out already', detailOf(clinicJson), 1],
+])('a task of a mass transfer %s when no answer came', async (_, now, times) => {
+  const line = 'DELETE api/v2/change_requests/mass';
+  const clinic = parseSchedule(clinicJson);
+  service.answers = { [line]: 'lost', 'GET api/v2.2/schedule_events/502': now };
+  await expect(store.dispatch(removeTask(clinic))).rejects.toThrow();
+  service.answers[line] = {};
+  await store.dispatch(removeTask(clinic));
   expect(sent(line)).toHaveLength(times);
 });
 

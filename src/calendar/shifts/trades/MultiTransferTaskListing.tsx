@@ -26,23 +26,22 @@ export default function MultiTransferTaskListing() {
       <ShiftNavBar title={getTaskCountText(tasks, isOffering)} group={shift.group} />
       <ScrollView style={styles.area} contentContainerStyle={styles.content}>
         {isMine ? <GroupTitle shift={shift} /> : <ShiftAssignee hideInitiator shift={shift} />}
-        <Tasks shift={shift} tasks={tasks} onRemoved={isOffering && tasks.length > 1 ? drop : undefined} />
+        <Tasks tasks={tasks} onRemoved={isOffering && tasks.length > 1 ? drop : undefined} />
       </ScrollView>
     </TradeHost>
   );
 }
 
 interface TasksProps {
-  shift: Schedule;
   tasks: Schedule[];
   onRemoved?: (task: Schedule) => void;
 }
 
-function Tasks({ shift, tasks, onRemoved }: TasksProps) {
+function Tasks({ tasks, onRemoved }: TasksProps) {
   const { take } = useTradeSteps();
   const remove = (task: Schedule) =>
     take(undefined, async (dispatch) => {
-      await dispatch(removeTask(shift, task));
+      await dispatch(removeTask(task));
       onRemoved?.(task);
       return undefined;
     });

@@ -80,10 +80,10 @@ function getWithdrawn(shift: Schedule, proposals: ChangeRequestProposal[]) {
   ];
 }
 
-/** Takes a task out of a mass transfer. */
-export const removeTask = (shift: Schedule, task: Schedule): AsyncAction<Promise<void>> => {
+/** Takes a task out of a mass transfer. Only the task tells whether it is still in there: the others may have left. */
+export const removeTask = (task: Schedule): AsyncAction<Promise<void>> => {
   const isOffered = (now: Schedule) => now.offerTasks.some((other) => other.is(task));
-  return sendOnce(`remove ${task.id}`, shift.id, async (token, now) => {
+  return sendOnce(`remove ${task.id}`, task.id, async (token, now) => {
     if (!now || isOffered(now)) await ShiftAPI.removeTaskFromMultiTransfer(token, task);
   });
 };
