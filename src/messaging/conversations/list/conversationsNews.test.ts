@@ -67,6 +67,17 @@ test('a message of the thread in view is not counted, one that comes behind anot
   expect(counts).toEqual([0, 1, 2]);
 });
 
+test('of two quick messages in a conversation that is still loading the second one shows', async () => {
+  const [first, second] = ['Hello', 'Are you there?'].map((text) => ({ ...withBenJson, conversationId: 8, text }));
+  service.answers['GET api/v2/conversations/8'] = second;
+  const answer = service.hold('GET api/v2/conversations/8');
+  for (const messageText of ['Hello', 'Are you there?'])
+    store.dispatch(messageArrived(news({ conversationId: 8, messageText })));
+  answer(first);
+  await new Promise(setImmediate);
+  expect(getConversationById(store.getState(), 8)?.text).toBe('Are you there?');
+});
+
 test('who was taken out and added again sees the conversation again', async () => {
   store.dispatch(quitConversation(7005));
   store.dispatch(membersChanged(7005, 3, [benJson, cleoJson]));

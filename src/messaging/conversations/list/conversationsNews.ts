@@ -33,13 +33,32 @@ export const isReadAtOnce = (state: RootState, conversationId: number, isOwn: bo
   getCurrentSceneState(state) === 'conversationThread' &&
   (isOwn || !getConversationById(state, conversationId)?.unreadMessagesCount);
 
+/** The conversations on their way, and whether something has happened there since they were asked for. */
+const loading = new Map<number, boolean>();
+
+/** Loads a conversation, and once more when the answer may lack the latest news. */
+const load =
+  (conversationId: number): AsyncAction<Promise<void>> =>
+  async (dispatch) => {
+    if (loading.has(conversationId)) {
+      loading.set(conversationId, true);
+      return;
+    }
+    do {
+      loading.set(conversationId, false);
+      await dispatch(fetchConversation(conversationId));
+    } while (loading.get(conversationId));
+    loading.delete(conversationId);
+  };
+
 /** Changes what is held of a conversation. What isn't held, or was given up, is loaded. */
 const change =
   (conversationId: number, changed: (held: Conversation, state: RootState) => Conversation): AsyncAction =>
   (dispatch, getState) => {
     const held = getConversationById(getState(), conversationId);
-    if (held && isShown(held)) dispatch(updateConversation(changed(held, getState())));
-    else dispatch(fetchConversation(conversationId));
+    const isHeld = held && isShown(held);
+    if (isHeld) dispatch(updateConversation(changed(held, getState())));
+    if (!isHeld || loading.has(conversationId)) dispatch(load(conversationId));
   };
 
 /** The news carries no counts: they go on from those that are held. */
@@ -77,7 +96,7 @@ export const stateChanged =
   (dispatch, getState) => {
     const held = getConversationById(getState(), conversationId);
     if (held) dispatch(updateConversation(held.setConversationState(state)));
-    else if (state === listed) dispatch(fetchConversation(conversationId));
+    else if (state === listed) dispatch(load(conversationId));
   };
 
 /** Keeps the list as the service has it, also after a lost connection. */
