@@ -1,4 +1,4 @@
-import { FlatList, StyleSheet, Text } from 'react-native';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { t } from '../../../i18n';
 import { AttachmentListItem } from '../../../main/components/attachments/AttachmentListItem';
 import { BackButton } from '../../../main/components/headers/BackButton';
@@ -23,7 +23,11 @@ export default function AttachmentListing() {
         data={attachments}
         keyExtractor={({ id }, index) => `${id ?? index}`}
         ListHeaderComponent={<Text style={styles.title}>{t('communications.attachments')}</Text>}
-        renderItem={({ item }) => <AttachmentListItem attachment={item} style={styles.file} />}
+        renderItem={({ item }) => (
+          <View style={styles.file}>
+            <AttachmentListItem attachment={item} />
+          </View>
+        )}
       />
     </>
   );
@@ -38,5 +42,5 @@ const styles = StyleSheet.create({
     borderBottomWidth: Metrics.border.tiny,
     borderColor: Colors.divider,
   },
-  file: { marginTop: Metrics.littleMargin, marginHorizontal: Metrics.xregularMargin, backgroundColor: Colors.primary },
+  file: { paddingTop: Metrics.littleMargin, paddingHorizontal: Metrics.xregularMargin },
 });
