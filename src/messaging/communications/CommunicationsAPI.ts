@@ -137,7 +137,7 @@ export const CommunicationsAPI = {
 
   /** The same for several, or for none when one is refused. */
   changeAll: (token: string, accountId: Id, ids: Ids, state: MessageChange | 'delete'): Promise<Json> =>
-    new Client({ endpoint: `api/v2.1/accounts/${accountId}/messages`, token, body: { ids, state } }).put(),
+    new Client({ endpoint: `/api/v2.1/accounts/${accountId}/messages`, token, body: { ids, state } }).put(),
 
   /** A draft is gone for good, any other message can come back. */
   deleteMessage: (token: string, accountId: Id, messageId: Id): Promise<Json> =>
