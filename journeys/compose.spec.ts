@@ -224,6 +224,19 @@ test('a forward passes on what was written up to a comment, and opens as a messa
   expect(quote.split('From: ')).toHaveLength(3);
 });
 
+test('what is written in a draft that another device has deleted becomes a new one', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openMail(page);
+  await row(page, 'Vacation cover').click();
+  await expect(text(page)).toHaveValue('Could you take my clinic on');
+  const ada = await hospital.as('ada.moreau');
+  await ada.ask(`DELETE ${messages}/8041`);
+  await text(page).fill('Could you take my clinic on Friday?');
+  await press(page, 'Back');
+  await expect(page.getByText('Draft saved')).toBeVisible();
+  await expect(row(page, 'DRAFT').filter({ hasText: 'Could you take my clinic on Friday?' })).toHaveCount(1);
+});
+
 test('a draft that was sent from another device opens as a message', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   // The news of it don't come through.

@@ -1,6 +1,7 @@
 import { buildHtmlLink } from '../../../main/components/text/links';
 import { PendoEvents, trackEvent } from '../../../main/reporting/analytics';
 import { warnMessage } from '../../../main/reporting/errorReporter';
+import type { RequestFailure } from '../../../main/rest/client';
 import { getUserToken } from '../../../main/session/authenticationState';
 import { getMessagingCanPostGroups } from '../../../main/session/products';
 import { getSessionAccount } from '../../../main/session/sessionState';
@@ -13,9 +14,15 @@ import { messagesDeleted, messageUpdated } from '../messagesState';
 import type { DraftMessage } from './draftMessage';
 import type { DraftRequests } from './draftQueue';
 
-const report = (what: 'save' | 'update') => (failure: { status?: number; message?: string }) => {
+type Failure = Partial<RequestFailure>;
+
+const report = (what: 'save' | 'update') => (failure: Failure) => {
   warnMessage(`Can't ${what} draft because of : ${failure.status ?? failure.message}`);
   throw failure;
+};
+
+const unlessDeleted = (failure: Failure) => {
+  if (failure.status !== 404) throw failure;
 };
 
 /** What the queue of a draft asks for. */
@@ -23,15 +30,25 @@ export const draftRequests = (): AsyncAction<DraftRequests> => (dispatch, getSta
   // It can be renewed while one writes.
   const token = () => getUserToken(getState());
   const accountId = getSessionAccount(getState())?.id;
+  const fetchHeld = (id = 0) => CommunicationsAPI.fetchMessage(token(), accountId, id, true).catch(unlessDeleted);
   return {
     create: async (draft) => (await CommunicationsAPI.saveDraft(token(), accountId, draft).catch(report('save'))).id,
-    update: (draft) => CommunicationsAPI.updateDraft(token(), accountId, draft).catch(report('update')),
+    async update(draft) {
+      try {
+        await CommunicationsAPI.updateDraft(token(), accountId, draft);
+        return true;
+      } catch (failure) {
+        const isRefused = [400, 404].includes((failure as Failure).status ?? 0);
+        if (isRefused && !(await fetchHeld(draft.id))?.draft) return false;
+        return report('update')(failure as Failure);
+      }
+    },
     send: (draft) => CommunicationsAPI.sendMessage(token(), accountId, draft, buildHtmlLink(draft.text).trim()),
     async remove(id) {
       await CommunicationsAPI.deleteMessage(token(), accountId, id);
       dispatch(messagesDeleted([new Message({ id })]));
     },
-    isSent: async (id) => !(await CommunicationsAPI.fetchMessage(token(), accountId, id, true)).draft,
+    isSent: async (id) => (await fetchHeld(id))?.draft === false,
   };
 };
 

@@ -7,6 +7,7 @@ type Fate = 'accepted' | 'refused' | 'request lost' | 'answer lost';
 function playDrafts(fates: Iterator<Fate> = [][Symbol.iterator](), delay = () => 50) {
   const held = new Map<number, string>();
   const sent: string[] = [];
+  const sentIds = new Set<number>();
   const asked: string[] = [];
   const wait = () => new Promise((resolve) => setTimeout(resolve, delay()));
 
@@ -33,14 +34,16 @@ function playDrafts(fates: Iterator<Fate> = [][Symbol.iterator](), delay = () =>
     ...{ held, sent, asked },
     requests: {
       create: ({ text }: DraftMessage) => ask(`create "${text}"`, () => create(text)),
-      update: ({ id, text }: DraftMessage) => ask(`update "${text}"`, () => held.set(draftOf(id), text)),
+      update: ({ id, text }: DraftMessage) =>
+        ask(`update "${text}"`, () => held.has(id ?? 0) && !!held.set(id ?? 0, text)),
       send: ({ id, text }: DraftMessage) =>
         ask(`send "${text}"`, () => {
           held.delete(draftOf(id));
+          sentIds.add(id ?? 0);
           sent.push(text);
         }),
       remove: (id: number) => ask('remove', () => held.delete(id)),
-      isSent: (id: number) => ask('look', () => !held.has(id)),
+      isSent: (id: number) => ask('look', () => sentIds.has(id)),
     },
   };
 }
@@ -55,7 +58,7 @@ afterEach(() => jest.useRealTimers());
 interface Case {
   name: string;
   fates?: Fate[];
-  write: (queue: DraftQueue) => Promise<unknown>;
+  write: (queue: DraftQueue, held: Map<number, string>) => Promise<unknown>;
   asked: string[];
   held?: string[];
   sent?: string[];
@@ -160,6 +163,39 @@ const cases: Case[] = [
     sent: ['Bed 4'],
   },
   {
+    name: 'what is written in a draft that another device has deleted begins a new one',
+    async write(queue, held) {
+      await later(500);
+      held.clear();
+      queue.change(draft('Bed 4'));
+      await later(1000);
+    },
+    asked: ['create ""', 'update "Bed 4"', 'create "Bed 4"'],
+    held: ['Bed 4'],
+  },
+  {
+    name: 'a message whose draft another device has deleted goes with the second try',
+    async write(queue, held) {
+      queue.change(draft('Bed 4'));
+      await later(500);
+      held.clear();
+      await expect(queue.send()).rejects.toThrow();
+      await queue.send();
+    },
+    asked: [
+      'create ""',
+      'update "Bed 4"',
+      'send "Bed 4"',
+      'look',
+      'look',
+      'update "Bed 4"',
+      'create "Bed 4"',
+      'look',
+      'send "Bed 4"',
+    ],
+    sent: ['Bed 4'],
+  },
+  {
     name: 'an empty draft is deleted, also when its id comes after the form has gone',
     async write(queue) {
       queue.remove();
@@ -176,7 +212,7 @@ test.each(cases)('$name', async ({ fates = [], write, asked, held = [], sent = [
   await later(10);
   // Requests go on by the clock, which runs as long as somebody waits.
   let isDone = false;
-  const writing = write(queue).finally(() => {
+  const writing = write(queue, service.held).finally(() => {
     isDone = true;
   });
   while (!isDone) await later(10);

@@ -5,10 +5,11 @@ import type { DraftMessage, DraftMessageFields } from './draftMessage';
 export interface DraftRequests {
   /** Gives the id. */
   create: (draft: DraftMessage) => Promise<number>;
-  update: (draft: DraftMessage) => Promise<unknown>;
+  /** Gives false when it is no draft any more: another device has sent or deleted it. */
+  update: (draft: DraftMessage) => Promise<boolean>;
   send: (draft: DraftMessage) => Promise<unknown>;
   remove: (id: number) => Promise<unknown>;
-  /** Whether it is no draft any more. */
+  /** Whether it has gone out. */
   isSent: (id: number) => Promise<boolean>;
 }
 
@@ -101,8 +102,9 @@ export class DraftQueue {
 
   private async store() {
     const { id, draft } = this;
-    if (id) await this.requests.update(draft.set('id', id));
-    else this.id = await this.requests.create(draft);
+    const isUpdated = id && (await this.requests.update(draft.set('id', id)));
+    // What is written in one that has gone is a message of its own.
+    if (!isUpdated) this.id = await this.requests.create(draft);
     this.saved = draft;
   }
 
