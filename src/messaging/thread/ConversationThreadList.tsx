@@ -59,6 +59,7 @@ export function ConversationThreadList({ ref, conversation, pages, markAsRead }:
     hideTime.current = hide;
   };
 
+  const hasOpened = useHasOpened();
   const { stay, onLayout } = useEnd(list);
   useImperativeHandle(ref, () => ({ scrollToEnd: () => list.current?.scrollToEnd({ animated: true }) }));
 
@@ -71,7 +72,7 @@ export function ConversationThreadList({ ref, conversation, pages, markAsRead }:
       keyExtractor={keyOfRow}
       initialScrollIndex={initialScrollIndex}
       maintainVisibleContentPosition={{ startRenderingFromBottom: true, autoscrollToBottomThreshold: 0.1 }}
-      onStartReached={pages.loadMore}
+      onStartReached={hasOpened ? pages.loadMore : undefined}
       onStartReachedThreshold={1}
       keyboardShouldPersistTaps="handled"
       renderItem={({ item }) =>
@@ -99,6 +100,18 @@ export function ConversationThreadList({ ref, conversation, pages, markAsRead }:
       ListFooterComponentStyle={styles.end}
     />
   );
+}
+
+const OPENING = 500;
+
+/** For a moment the list keeps going back to the row at which it opens, by its number: none may come in front of it. */
+function useHasOpened() {
+  const [hasOpened, setOpened] = useState(false);
+  useEffect(() => {
+    const opening = setTimeout(() => setOpened(true), OPENING);
+    return () => clearTimeout(opening);
+  }, []);
+  return hasOpened;
 }
 
 /** Who has the newest message in view keeps it there when something comes below it, or takes room from the thread. */
