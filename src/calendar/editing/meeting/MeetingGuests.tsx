@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { ContactListItem } from '../../../contacts/ContactListItem';
 import { DistributionListItem } from '../../../contacts/DistributionListItem';
 import { GroupListItem } from '../../../contacts/GroupListItem';
-import { keyOf } from '../../../contacts/picking/choice';
+import { keyOf, nameOf } from '../../../contacts/picking/choice';
 import { t } from '../../../i18n';
 import { GlyphButton } from '../../../main/components/buttons/GlyphButton';
 import { BackButton } from '../../../main/components/headers/BackButton';
@@ -65,7 +65,7 @@ function GuestRow({ guest, event }: { guest: Guest; event?: Meeting }) {
   const icon = (
     <GlyphButton
       name="close_circle"
-      label={t('actions.remove')}
+      label={`${t('actions.remove')} ${nameOf(guest)}`}
       color={Colors.linkBlue}
       onPress={() => dispatch(removeGuest(guest))}
     />

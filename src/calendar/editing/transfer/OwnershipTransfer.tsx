@@ -67,7 +67,7 @@ export default function OwnershipTransfer() {
       <CustomizableSceneHeader
         color={Colors.aquaGreen}
         leftSection={<BackButton />}
-        centerSection={<HeaderTitle text={t('event.ownershipTransfer')} />}
+        centerSection={<HeaderTitle lines={2} text={t('event.ownershipTransfer')} />}
         rightSection={<TextButton text={t('event.confirm')} disabled={sending} onPress={confirm} />}
       />
       <ScrollView keyboardShouldPersistTaps="handled" style={styles.screen} contentContainerStyle={styles.blocks}>
