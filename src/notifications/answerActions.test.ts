@@ -95,7 +95,13 @@ test('an answer that has perhaps not arrived is sent again where no shift can te
   const request = parse({ kind: 'absence_to_approve', topic: absence });
   service.answers = { [`PATCH ${requests}/901`]: 'lost' };
   await answer(request, 'approve');
-  service.answers = { [`PATCH ${requests}/901`]: {} };
+  // Some shift has the same number.
+  service.answers = {
+    [`PATCH ${requests}/901`]: {},
+    [`GET api/v2.2/schedule_events/${absence.id}`]: detailOf(wardJson),
+  };
+  service.asked = [];
   await store.dispatch(answerNotification(request, 'approve'));
+  expect(service.lines()).toContain(`PATCH ${requests}/901`);
   expect(actions().notifications).toEqual([]);
 });

@@ -62,11 +62,9 @@ const answerTrade =
   (notification: Notification, answer: Exclude<Sent, 'acknowledge'>): AsyncAction<Promise<void>> =>
   async (dispatch) => {
     const [shift] = notification.exchanges.map(Schedule.fromTask);
-    const proposal = new ChangeRequestProposal({
-      id: notification.changeRequestId,
-      initialShift: notification.getShift(),
-      shift,
-    });
+    // An absence has an id of its own kind: the shift with that number tells nothing of it.
+    const initialShift = notification.isAnAbsence() ? new Schedule() : notification.getShift();
+    const proposal = new ChangeRequestProposal({ id: notification.changeRequestId, initialShift, shift });
     await dispatch(answerChangeRequest(proposal, answer === 'confirm' ? 'accept' : answer));
     if (answer === 'confirm') {
       const { ACTION_ACCEPT_CALENDAR_TRANSFER_SHIFT_OFFER: transfer, ACTION_ACCEPT_CALENDAR_TRADE_SHIFT_OFFER: trade } =

@@ -23,7 +23,8 @@ const lookUp = (token: string, shiftId?: number) =>
 
 /**
  * Sends a step of a trade. When it was sent before and no answer came, the shift is loaded first: `send` gets it, and
- * leaves out what is done already. The key names the step; pressed again elsewhere while it is under way, it is the same one.
+ * leaves out what is done already. Without a shift only the service can judge. The key names the step: pressed again
+ * elsewhere while it is under way, it is the same one.
  */
 export const sendOnce =
   <Answer>(
@@ -34,7 +35,7 @@ export const sendOnce =
   (_dispatch, getState) =>
     shared(`trade ${key}`, async () => {
       const token = getUserToken(getState());
-      const now = unanswered.has(key) ? await lookUp(token, shiftId) : undefined;
+      const now = shiftId && unanswered.has(key) ? await lookUp(token, shiftId) : undefined;
       unanswered.set(key, shiftId);
       try {
         const answer = await send(token, now);
