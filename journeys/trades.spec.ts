@@ -82,6 +82,8 @@ test('a proposition declined with two taps leaves that of the next colleague alo
   const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
   // The clock only goes on by these steps, so that a busy machine taps no slower.
   await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 5000);
+  // The first tap lies so far back that it alone doesn't rule out the second one.
+  await hospital.fault({ method: 'PATCH', path: 'api/v2/change_requests/*', delay: 3000 });
   await page.mouse.click(x, y);
   await page.clock.runFor(900);
   await expect(async () => {
