@@ -105,7 +105,8 @@ export const hideNotification =
   (notification: Notification): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
     const { id } = notification;
-    await shared(`hide notification ${id}`, () => NotificationAPI.hideNotification(getUserToken(getState()), id));
+    const token = getUserToken(getState());
+    await shared(`hide notification ${token} ${id}`, () => NotificationAPI.hideNotification(token, id));
     dispatch(notificationHidden(notification));
   };
 

@@ -32,9 +32,9 @@ export const sendOnce =
     shiftId: number | undefined,
     send: (token: string, now?: Schedule) => Promise<Answer>,
   ): AsyncAction<Promise<Answer>> =>
-  (_dispatch, getState) =>
-    shared(`trade ${key}`, async () => {
-      const token = getUserToken(getState());
+  (_dispatch, getState) => {
+    const token = getUserToken(getState());
+    return shared(`trade ${token} ${key}`, async () => {
       const now = shiftId && unanswered.has(key) ? await lookUp(token, shiftId) : undefined;
       unanswered.set(key, shiftId);
       try {
@@ -46,3 +46,4 @@ export const sendOnce =
         throw failure;
       }
     });
+  };
