@@ -178,7 +178,7 @@ test.each([
 
 test('nothing stays above the login page that only the session before could do', async () => {
   await signIn();
-  store.dispatch(logout());
+  await store.dispatch(logout());
   expect(closeOverlays).toHaveBeenCalledTimes(1);
 });
 
@@ -204,9 +204,7 @@ test('a renewed token serves the next start, unless the session has ended meanwh
   expect([await loadToken(), store.getState().authentication.token]).toEqual(['renewed', 'token']);
 
   const renewal = store.dispatch(refreshToken());
-  store.dispatch(logout());
-  await renewal;
-  await settled();
+  await Promise.all([store.dispatch(logout()), renewal]);
   expect(await loadToken()).toBeUndefined();
 });
 
