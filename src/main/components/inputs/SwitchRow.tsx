@@ -25,9 +25,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: Metrics.xregularMargin,
     minHeight: Metrics.listItem.normal,
-    paddingVertical: Metrics.smallMargin,
     paddingHorizontal: Metrics.xregularMargin,
   },
-  label: { ...Fonts.sub(), flex: 1, lineHeight: 22 },
+  label: { ...Fonts.sub(), flex: 1, lineHeight: 22, paddingVertical: Metrics.smallMargin },
   on: { fontFamily: Fonts.type.medium },
 });
