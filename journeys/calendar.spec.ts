@@ -167,3 +167,17 @@ test('a calendar that can’t be loaded says so and tries again', async ({ signI
   await expect(page.getByText('This information is not available at the moment.')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Department meeting' })).toBeInViewport();
 });
+
+test('a calendar that was without a network is asked for again when it is back', async ({
+  signIn,
+  hospital,
+  context,
+}) => {
+  const page = await signIn('ada.moreau');
+  await expect(page.getByRole('button', { name: 'Department meeting' })).toBeInViewport();
+  await context.setOffline(true);
+  await expect(page.getByText('No connection').first()).toBeAttached();
+  const asked = (await hospital.requests(month)).length;
+  await context.setOffline(false);
+  await expect.poll(async () => (await hospital.requests(month)).length).toBe(asked + 1);
+});
