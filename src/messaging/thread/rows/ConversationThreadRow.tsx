@@ -68,6 +68,7 @@ export function ConversationThreadRow({ row, isPrivate, isAlone, isFirstNew, que
         delayLongPress={200}
         onPress={press}
         onLongPress={() => (isSelecting ? select() : onLongPress?.(message))}
+        style={styles.text}
       >
         <ConversationThreadTextBubble
           isOwn={isOwn}
@@ -181,6 +182,8 @@ const styles = StyleSheet.create({
   avatar: { width: AVATAR_COLUMN, alignItems: 'flex-start' },
   // At most three quarters of the window are filled.
   bubbles: { flex: 1, alignItems: 'flex-start', gap: Metrics.hairlineMargin, paddingRight: '5%' },
+  // A browser breaks a long address only where the bubble has to end.
+  text: { maxWidth: '100%' },
   own: { alignItems: 'flex-end', paddingLeft: '15%', paddingRight: 0 },
   state: {
     width: STATE_COLUMN,
