@@ -103,7 +103,7 @@ export const markMessages =
 
 /** Says what it has become. */
 export const toggleUnread =
-  (message: Message): AsyncAction<Promise<void>> =>
+  (message: Message, duration = SnackBar.durations.VERYSHORT): AsyncAction<Promise<void>> =>
   async (dispatch) => {
     const { unread } = message;
     if (!(await dispatch(markMessages(unread ? 'read' : 'unread', [message])))) {
@@ -111,7 +111,7 @@ export const toggleUnread =
       return;
     }
     const text = t(unread ? 'communications.hasBeenRead' : 'communications.hasBeenUnread');
-    SnackBar.show({ text, hasButton: false, duration: SnackBar.durations.VERYSHORT });
+    SnackBar.show({ text, hasButton: false, duration });
   };
 
 /** Tells the sender that the user has the message. Gives whether the service has accepted it. */

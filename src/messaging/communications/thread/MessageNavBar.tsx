@@ -5,6 +5,7 @@ import { BackButton } from '../../../main/components/headers/BackButton';
 import { CustomizableSceneHeader } from '../../../main/components/headers/CustomizableSceneHeader';
 import { HeaderTitle } from '../../../main/components/headers/HeaderTitle';
 import { DotsMenu } from '../../../main/components/overlays/DotsMenu';
+import { SnackBar } from '../../../main/components/overlays/SnackBar';
 import { useClose } from '../../../main/navigation/useClose';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
@@ -52,7 +53,8 @@ function MessageButtons({ message }: { message: Message }) {
             {
               title: t(unread ? 'actions.markAsRead' : 'actions.markAsUnread'),
               icon: unread ? 'envelope' : 'unread_message',
-              onPress: () => dispatch(toggleUnread(message)),
+              // In a list the row shows it too, here nothing else does.
+              onPress: () => dispatch(toggleUnread(message, SnackBar.durations.SHORT)),
             },
           ]}
         />
