@@ -37,6 +37,20 @@ test.describe('on a short phone', () => {
   });
 });
 
+test('of more new messages than a page holds, the thread stays at the first one when older ones come', async ({
+  signIn,
+  hospital,
+}) => {
+  const ann = await hospital.as('ann.lee');
+  for (let number = 1; number <= 80; number++) {
+    await ann.ask('POST api/v2/conversations/7004', { messageText: `News ${number}.`, mentions: [] });
+  }
+  const page = await signIn('ada.moreau');
+  await openThread(page, /^Ann Lee, Luc Gagnon, .* and you/);
+  await expect(page.getByText('News 30.', { exact: true })).toBeAttached();
+  await expect(page.getByText('News 31.', { exact: true })).toBeInViewport();
+});
+
 test('what is sent before the first page has come shows at once', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await hospital.fault({ path: 'api/v2/conversations/*/thread', status: 500 });

@@ -42,7 +42,9 @@ export function ConversationThreadList({ ref, conversation, pages, markAsRead }:
   const firstNew = rows.findIndex(({ message, older }) => message.displayNewMessageLabel(older, hasNew));
   const firstNewId = useLast(rows[firstNew]?.message.id);
   // Of more new messages than were loaded, the oldest that is there.
-  const [initialScrollIndex] = useState(hasNew ? Math.max(firstNew, 0) : undefined);
+  const [opening] = useState(hasNew ? rows[Math.max(firstNew, 0)]?.message.id : undefined);
+  // For a moment the list keeps going back there, also when older ones have come in front of it.
+  const initialScrollIndex = opening ? rows.findIndex(({ message }) => message.id === opening) : undefined;
   const reading = useReading(list, { rows, firstNew }, conversation, markAsRead);
   const openMenu = (message: ConversationMessage) => dispatch(openMessageMenu(message));
 
@@ -59,7 +61,6 @@ export function ConversationThreadList({ ref, conversation, pages, markAsRead }:
     hideTime.current = hide;
   };
 
-  const hasOpened = useHasOpened();
   const { stay, onLayout } = useEnd(list);
   useImperativeHandle(ref, () => ({ scrollToEnd: () => list.current?.scrollToEnd({ animated: true }) }));
 
@@ -72,7 +73,7 @@ export function ConversationThreadList({ ref, conversation, pages, markAsRead }:
       keyExtractor={keyOfRow}
       initialScrollIndex={initialScrollIndex}
       maintainVisibleContentPosition={{ startRenderingFromBottom: true, autoscrollToBottomThreshold: 0.1 }}
-      onStartReached={hasOpened ? pages.loadMore : undefined}
+      onStartReached={pages.loadMore}
       onStartReachedThreshold={1}
       keyboardShouldPersistTaps="handled"
       renderItem={({ item }) =>
@@ -100,18 +101,6 @@ export function ConversationThreadList({ ref, conversation, pages, markAsRead }:
       ListFooterComponentStyle={styles.end}
     />
   );
-}
-
-const OPENING = 500;
-
-/** For a moment the list keeps going back to the row at which it opens, by its number: none may come in front of it. */
-function useHasOpened() {
-  const [hasOpened, setOpened] = useState(false);
-  useEffect(() => {
-    const opening = setTimeout(() => setOpened(true), OPENING);
-    return () => clearTimeout(opening);
-  }, []);
-  return hasOpened;
 }
 
 /** Who has the newest message in view keeps it there when something comes below it, or takes room from the thread. */
