@@ -13,7 +13,13 @@ module.exports = (api) => {
   // Phones run animations from a second copy of their code, which a browser has no use for.
   const omitNativeOnlyData = api.caller((caller) => caller?.platform === 'web');
   return {
-    presets: [['babel-preset-expo', { worklets: false, reanimated: false }]],
+    presets: [
+      [
+        'babel-preset-expo',
+        // A component that the React Compiler can't read would be drawn whole each time, without a word.
+        { worklets: false, reanimated: false, 'react-compiler': { panicThreshold: 'all_errors' } },
+      ],
+    ],
     plugins: [['react-native-worklets/plugin', { omitNativeOnlyData }]],
     env: { test: { plugins: [requireLater] } },
   };

@@ -21,8 +21,8 @@ async function notify(page: Page, hospital: Hospital, message: object) {
 }
 
 for (const [subject, message, shown] of [
-  ['chat', { is_chat_notification: true, target_id: 7001 }, 'pageMessaging'],
-  ['secure message', { is_com_notification: true, target_id: 42 }, 'pageMessaging'],
+  ['chat', { is_chat_notification: true, target_id: 7001 }, 'conversation_thread_page'],
+  ['secure message', { is_com_notification: true, target_id: 42 }, 'communication_thread_page'],
   ['shift', {}, 'pageNotifications'],
 ] as const) {
   test(`a tapped notification about a ${subject} leads to it`, async ({ signIn, hospital }) => {

@@ -26,14 +26,16 @@ const resumeSockets = () => {
 const pauseSockets = () => SocketService.pause();
 
 /** What every screen stands in. The gallery shows something else than the application in it. */
-export function App({ children = <Application /> }: { children?: ReactNode }) {
+export function App({ children }: { children?: ReactNode }) {
   useApplicationFonts();
   return (
     <GestureHandlerRootView style={StyleSheet.absoluteFill}>
       <SafeAreaProvider initialMetrics={initialWindowMetrics}>
         <Provider store={store}>
           <OverlayHost>
-            <ErrorBoundary fallback={(retry) => <ScreenFailure onRetry={retry} />}>{children}</ErrorBoundary>
+            <ErrorBoundary fallback={(retry) => <ScreenFailure onRetry={retry} />}>
+              {children ?? <Application />}
+            </ErrorBoundary>
           </OverlayHost>
         </Provider>
       </SafeAreaProvider>

@@ -80,13 +80,16 @@ function useDocuments(choice: DocumentsChoice, folder?: DocumentFolder) {
     if (failure) ToastMessage({ text: t(failure), duration: 'long', position: 'center' });
   }, [failure]);
 
-  const load = async () => {
+  const fetch = () => {
     const groupId = typeof choice === 'number' ? choice : undefined;
+    return choice === DELETED_DOCUMENTS_KEY
+      ? DocumentAPI.fetchDeletedDocuments(token, accountId)
+      : DocumentAPI.fetchDocuments(token, accountId, groupId, folder?.id);
+  };
+  const load = async () => {
     setFailure(undefined);
     try {
-      const { folders, files } = await (choice === DELETED_DOCUMENTS_KEY
-        ? DocumentAPI.fetchDeletedDocuments(token, accountId)
-        : DocumentAPI.fetchDocuments(token, accountId, groupId, folder?.id));
+      const { folders, files } = await fetch();
       const rows: Document[] = [
         ...parseList(folders, DocumentFolder.parse).sort(byName),
         ...parseList(files, Attachment.parse).sort(byName),

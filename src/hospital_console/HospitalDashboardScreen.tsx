@@ -171,7 +171,7 @@ function useReturn(onReturn: (from?: string) => void) {
   const away = useRef<{ from?: string }>(undefined);
   const change = useEffectEvent((isInFront: boolean) => {
     if (!isInFront) {
-      away.current ??= { from: navigation.getState()?.routes.at(-1)?.name };
+      if (!away.current) away.current = { from: navigation.getState()?.routes.at(-1)?.name };
       return;
     }
     if (away.current) onReturn(away.current.from);

@@ -30,9 +30,8 @@ export function ProfileAvatarOptionsMenu({ account }: { account: Account }) {
       await dispatch(change);
     } catch {
       ToastMessage({ text: t('requestError'), position: 'center', duration: 'long' });
-    } finally {
-      setSaving(false);
     }
+    setSaving(false);
   };
   const take = (open: () => Promise<PickedPicture | undefined>) => async () => {
     const picture = await open();

@@ -23,16 +23,16 @@ export function useSaving() {
     Keyboard.dismiss();
     hideToast();
     setSaving(true);
+    let isSaved = false;
     try {
       await send();
       close();
-      return true;
+      isSaved = true;
     } catch (failure) {
       refused(failure as Partial<RequestFailure>);
-      return false;
-    } finally {
-      setSaving(false);
     }
+    setSaving(false);
+    return isSaved;
   };
   return { saving, save };
 }

@@ -101,7 +101,8 @@ export default function TicketDetail() {
 }
 
 function TicketComment({ comment, loggedAccount }: { comment: CustomerSupportComment; loggedAccount?: Account }) {
-  const { account = new Account(), createdAt, attachments } = comment;
+  const { createdAt, attachments } = comment;
+  const account = comment.account ?? new Account();
   const isOwn = Account.areEquals(account, loggedAccount);
   return (
     <Card listed style={styles.card}>

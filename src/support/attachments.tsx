@@ -17,6 +17,12 @@ export function getFileExtension({ type, fileName }: Pick<PickedPicture, 'type' 
   return `image/${extension === 'jpg' ? 'jpeg' : extension}`;
 }
 
+async function upload(picture: PickedPicture) {
+  const { fileName, uri } = picture;
+  const answer = await sayFailure(ZendeskAPI.uploadAttachment(fileName, uri, getFileExtension(picture)));
+  return CustomerSupportAttachment.parse(picture, answer);
+}
+
 /** The pictures that go with the message being written. They are uploaded as soon as they are picked. */
 export function useAttachments() {
   const [attachments, setAttachments] = useState<CustomerSupportAttachment[]>([]);
@@ -24,16 +30,9 @@ export function useAttachments() {
 
   const add = async (picked: Promise<PickedPicture | undefined>) => {
     setUploads((count) => count + 1);
-    try {
-      const picture = await picked;
-      if (!picture) return;
-      const { fileName, uri } = picture;
-      const upload = await sayFailure(ZendeskAPI.uploadAttachment(fileName, uri, getFileExtension(picture)));
-      setAttachments((list) => [...list, CustomerSupportAttachment.parse(picture, upload)]);
-    } catch {
-    } finally {
-      setUploads((count) => count - 1);
-    }
+    const added = await picked.then((picture) => picture && upload(picture)).catch(() => undefined);
+    if (added) setAttachments((list) => [...list, added]);
+    setUploads((count) => count - 1);
   };
   const remove = (attachment: CustomerSupportAttachment) => {
     // It doesn't go with the message whatever the service says.

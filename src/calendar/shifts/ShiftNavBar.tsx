@@ -15,12 +15,12 @@ interface Props {
 }
 
 /** Heads the screens of shifts and their trades. */
-export function ShiftNavBar({ title, group, leftSection = <BackButton />, rightSection }: Props) {
+export function ShiftNavBar({ title, group, leftSection, rightSection }: Props) {
   const color = useSelector((state) => getGroupColor(state, group));
   return (
     <CustomizableSceneHeader
       color={color}
-      leftSection={leftSection}
+      leftSection={leftSection ?? <BackButton />}
       centerSection={title ? <HeaderTitle text={title} /> : undefined}
       rightSection={rightSection}
     />

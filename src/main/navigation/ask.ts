@@ -44,6 +44,15 @@ export function useQuestionEnd(question?: number) {
   useEffect(() => (question ? () => end(question) : undefined), [question]);
 }
 
+async function accept(asker: Asker, answer: unknown) {
+  asker.accepting = true;
+  try {
+    await asker.accept?.(answer as never);
+  } finally {
+    asker.accepting = false;
+  }
+}
+
 /**
  * For what was asked, also for a screen that it has opened in its own stack: answers, and closes all of it. Only the first
  * tap counts; when the answer isn't accepted it fails, and another one can be given.
@@ -58,12 +67,7 @@ export function useAnswer<Name extends Question>() {
     const question = asked && questionOf(asked);
     const asker = question && waiting.get(question);
     if (!asker || asker.accepting) return;
-    asker.accepting = true;
-    try {
-      await asker.accept?.(value as never);
-    } finally {
-      asker.accepting = false;
-    }
+    await accept(asker, value);
     // Gone when the user has left meanwhile.
     if (!waiting.has(question)) return;
     end(question, value);

@@ -31,8 +31,8 @@ export default function EditDisplayDetail() {
   const { saving, save } = useSaving();
   const edited = saved.merge(changes);
   const { timezone, language, landingPage } = edited;
-  const isChanged =
-    timezone?.mnemonic !== saved.timezone?.mnemonic || language !== saved.language || landingPage !== saved.landingPage;
+  const hasNewZone = timezone?.mnemonic !== saved.timezone?.mnemonic;
+  const isChanged = hasNewZone || language !== saved.language || landingPage !== saved.landingPage;
   useUnsavedForm(isChanged, { asksOnBack: saving });
 
   useEffect(() => {

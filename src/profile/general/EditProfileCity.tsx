@@ -47,9 +47,8 @@ export default function EditProfileCity() {
       await answer(await GooglePlaces.findPlaceById(id));
     } catch {
       sayFailure();
-    } finally {
-      setIsChoosing(false);
     }
+    setIsChoosing(false);
   };
 
   return (

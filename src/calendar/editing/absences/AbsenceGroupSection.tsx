@@ -54,13 +54,7 @@ interface EditProps {
 const restrictions = ['oncall', 'normal', 'both'] as const;
 
 /** How the absence is asked for in a group. */
-export function AbsenceGroupEdit({
-  group,
-  categories = group.categories,
-  hasSlots = true,
-  hasRestriction = false,
-  onChange,
-}: EditProps) {
+export function AbsenceGroupEdit({ group, categories, hasSlots = true, hasRestriction = false, onChange }: EditProps) {
   const { currentCategory, currentSlots, restriction, absenceSlotKinds } = group;
   const toggle = (slot: AbsenceSlotKind) => {
     const others = currentSlots.filter(({ mnemonic }) => mnemonic !== slot.mnemonic);
@@ -72,7 +66,7 @@ export function AbsenceGroupEdit({
       <ItemPicker
         title={t('event.absence.category')}
         buttonText={currentCategory?.text ?? ''}
-        options={categories}
+        options={categories ?? group.categories}
         value={currentCategory}
         format={({ text = '' }) => text}
         compare={(category, other) => category.text === other.text}

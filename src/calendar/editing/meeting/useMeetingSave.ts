@@ -42,7 +42,7 @@ export function useMeetingSave({ meeting, isConvocation = false }: ParamsOf<'Mee
     } catch (failure) {
       // What lies between may have given up on a service that went on.
       const { status = 500 } = failure as Partial<RequestFailure>;
-      if (status >= 500) unanswered.current ??= creation;
+      if (status >= 500 && !unanswered.current) unanswered.current = creation;
       throw failure;
     }
   };
@@ -58,8 +58,9 @@ export function useMeetingSave({ meeting, isConvocation = false }: ParamsOf<'Mee
 
   const send = async (notify = false, kind = RecurrencesAnswerKind.ALL) => {
     setSaving(true);
+    const saved = meeting ? update(meeting, notify, kind) : create(notify);
     try {
-      await answer(await (meeting ? update(meeting, notify, kind) : create(notify)));
+      await answer(await saved);
     } catch {
       setSaving(false);
       Alert.alert(t(`calendar.event.impossibleTo${meeting ? 'Edit' : 'Create'}Event`));

@@ -22,7 +22,8 @@ interface Props {
 }
 
 /** Trades one after the other, each to be answered where it stands. */
-export function ShiftListingTab({ isShown, shifts, total = shifts.length, fetch, empty }: Props) {
+export function ShiftListingTab({ isShown, shifts, fetch, empty, ...listing }: Props) {
+  const total = listing.total ?? shifts.length;
   const { listed, index, turnTo, load, reload, follow } = useShiftListing(shifts, total, fetch);
   if (!listed.length) {
     if (load === 'failed') return <LoadingFailed onRetry={reload} />;

@@ -56,15 +56,15 @@ function MarketplaceGroupParticipant() {
 
 function useEligibleMembers() {
   const token = useSelector(getUserToken);
-  const me = useSelector(getSessionAccount);
-  const { tradedShift } = useTradeForm().tradeRequest;
+  const myId = useSelector(getSessionAccount)?.id;
+  const shiftId = useTradeForm().tradeRequest.tradedShift?.id;
   const [count, setCount] = useState<number>();
   const [hasFailed, setFailed] = useState(false);
   const load = async () => {
     setFailed(false);
     try {
-      const ids = await ShiftAPI.fetchMarketplaceEligiblePhysicians(token, { id: tradedShift?.id });
-      setCount(ids.filter((id) => id !== me?.id).length);
+      const ids = await ShiftAPI.fetchMarketplaceEligiblePhysicians(token, { id: shiftId });
+      setCount(ids.filter((id) => id !== myId).length);
     } catch {
       setFailed(true);
     }

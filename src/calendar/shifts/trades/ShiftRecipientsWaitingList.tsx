@@ -20,9 +20,12 @@ interface Props {
 }
 
 /** Everybody who was asked to take the shift, each with where their request stands. */
-export function ShiftRecipientsWaitingList({ shift, requests = shift.changeRequests }: Props) {
+export function ShiftRecipientsWaitingList({ shift, requests }: Props) {
   const isUnrestricted = useSelector((state) => getUnrestrictedPropositionAvailable(state));
-  const listed = ChangeRequest.parsePropositionsAsChangeRequests([...requests].sort(byRecipient), shift.account);
+  const listed = ChangeRequest.parsePropositionsAsChangeRequests(
+    [...(requests ?? shift.changeRequests)].sort(byRecipient),
+    shift.account,
+  );
   return listed.map((request) => {
     const isOwn = request.isInitiatedBy(shift.account);
     const hasOtherShift = request.hasType('chosen_task') || (isUnrestricted && !isOwn);

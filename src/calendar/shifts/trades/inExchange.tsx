@@ -81,17 +81,11 @@ export function RecipientShiftInExchangeBlankSlate({ request, shift }: { request
 }
 
 /** Who has the offer, and has still to answer it. */
-export function InitiatorShiftTradePreview({
-  request,
-  banner = <WaitingForOther />,
-}: {
-  request: ChangeRequest;
-  banner?: ReactNode;
-}) {
+export function InitiatorShiftTradePreview({ request, banner }: { request: ChangeRequest; banner?: ReactNode }) {
   const recipient = request.getRequestRecipient();
   return (
     <>
-      {banner}
+      {banner ?? <WaitingForOther />}
       <CentredText>{recipient instanceof Account && recipient.displayName()}</CentredText>
     </>
   );

@@ -51,15 +51,13 @@ function useUpload(addAttachments: Props['addAttachments']) {
   const upload = async (pictures: PickedPicture[]) => {
     if (!token || !account?.id) return;
     setUploading(true);
-    try {
-      const answers = await DocumentAPI.storeAttachments(token, account.id, pictures);
-      await addAttachments?.(answers.map(Attachment.parse));
-    } catch (error) {
-      ToastMessage({ text: t('requestError') });
-      throw error;
-    } finally {
-      setUploading(false);
-    }
+    await DocumentAPI.storeAttachments(token, account.id, pictures)
+      .then((answers) => addAttachments?.(answers.map(Attachment.parse)))
+      .catch((error) => {
+        ToastMessage({ text: t('requestError') });
+        throw error;
+      })
+      .finally(() => setUploading(false));
   };
   return { upload, uploading };
 }

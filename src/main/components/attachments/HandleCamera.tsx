@@ -63,12 +63,8 @@ function LiveView({ settings, onChange, onPhoto, onClose }: LiveViewProps) {
 
   const capture = async () => {
     setCapturing(true);
-    try {
-      const photo = await camera.current?.take();
-      if (photo) onPhoto(photo);
-    } catch (error) {
-      warnMessage(error);
-    }
+    const photo = await camera.current?.take().catch(warnMessage);
+    if (photo) onPhoto(photo);
     setCapturing(false);
   };
 

@@ -21,15 +21,18 @@ interface Props<Row> extends SortableProps<Row> {
 
 let SortableRows: typeof import('./SortableRows').default | undefined;
 
+async function loadSortableRows() {
+  SortableRows ??= (await import('./SortableRows')).default;
+}
+
 /** Much code for few screens: until it has come, the rows stand there already. Without a network the next list tries again. */
 function useSortableRows() {
   const [Rows, setRows] = useState(() => SortableRows);
   useEffect(() => {
-    const load = async () => {
-      SortableRows ??= (await import('./SortableRows')).default;
-      setRows(() => SortableRows);
-    };
-    load().catch(() => {});
+    loadSortableRows().then(
+      () => setRows(() => SortableRows),
+      () => {},
+    );
   }, []);
   return Rows;
 }

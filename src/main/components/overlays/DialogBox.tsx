@@ -33,19 +33,17 @@ interface DialogBoxProps {
   children?: ReactNode;
 }
 
+const run = async ({ onPress }: DialogButton) => onPress?.();
+
 /** The white box in the middle of a `ModalLayer`. */
 export function DialogBox(props: DialogBoxProps) {
   const { title, titleStyle, description, buttons = [], verticalButtons, style, children } = props;
   const { progress } = useAppearance();
   const [busy, setBusy] = useState(false);
 
-  const press = async ({ onPress }: DialogButton) => {
+  const press = async (button: DialogButton) => {
     setBusy(true);
-    try {
-      await onPress?.();
-    } catch (error) {
-      warnMessage(error);
-    }
+    await run(button).catch(warnMessage);
     setBusy(false);
   };
 

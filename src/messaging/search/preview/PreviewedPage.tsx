@@ -35,12 +35,11 @@ export function PreviewedPage({ conversationId, conversation, page, ...hit }: Pr
   const [hasFailed, setFailed] = useState(false);
   const load = async () => {
     setFailed(false);
-    try {
-      if (!conversation && !(await dispatch(fetchPreviewConversation(conversationId)))) throw new Error();
-      setMessages(await dispatch(loadMessages(conversationId, page, MESSAGES_PER_PAGE, true)));
-    } catch {
-      setFailed(true);
-    }
+    const isHeld = !!conversation || (await dispatch(fetchPreviewConversation(conversationId)));
+    const loading = isHeld ? dispatch(loadMessages(conversationId, page, MESSAGES_PER_PAGE, true)) : undefined;
+    const loaded = await loading?.catch(() => undefined);
+    if (loaded) setMessages(loaded);
+    else setFailed(true);
   };
   const begin = useEffectEvent(() => {
     load();
