@@ -29,11 +29,14 @@ test('the groups are as large as the screens need them', () => {
 });
 
 test('the same moment gives the same people and the same calendars', () => {
+  // On a busy machine building takes longer than the second that some facts are told by.
+  const now = jest.spyOn(Date, 'now').mockReturnValue(Date.UTC(2026, 5, 1));
   const world = () => {
     const { accounts, shifts, trades, absences } = build();
     return JSON.stringify([accounts, shifts, trades, absences].map((facts) => [...facts.values()]));
   };
   expect(world()).toBe(world());
+  now.mockRestore();
 });
 
 test('the main user has two pages of actions, a full marketplace, and nobody is in two places at once', () => {
