@@ -263,8 +263,14 @@ test.describe('by touch', () => {
 
   test('the menu that opens under a held finger waits for the next tap', async ({ signIn }) => {
     const page = await signIn('ada.moreau');
-    await openThread(page, 'Ann Lee');
-    const { x = 0, y = 0 } = (await page.getByText('Parfait, merci !').last().boundingBox()) ?? {};
+    const bubble = page.getByText('Parfait, merci !').last();
+    await page.getByRole('tab', { name: 'Message' }).click();
+    // The list may be drawn anew under the first tap.
+    await expect(async () => {
+      if (!(await bubble.isVisible())) await page.getByRole('button', { name: /^Ann Lee \d/ }).click({ timeout: 2000 });
+      await expect(bubble).toBeVisible({ timeout: 3000 });
+    }).toPass();
+    const { x = 0, y = 0 } = (await bubble.boundingBox()) ?? {};
     const touches = await page.context().newCDPSession(page);
     const touch = (type: 'touchStart' | 'touchEnd', touchPoints: { x: number; y: number }[]) =>
       touches.send('Input.dispatchTouchEvent', { type, touchPoints });
