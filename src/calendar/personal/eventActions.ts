@@ -1,6 +1,6 @@
 import type { Moment } from 'moment-timezone';
 import { nowWithTimezone, startOfWeek } from '../../i18n';
-import type { RequestFailure } from '../../main/rest/client';
+import { mayHaveArrived } from '../../main/rest/client';
 import { latest } from '../../main/rest/latest';
 import { getUserToken } from '../../main/session/authenticationState';
 import { findScheduleGroupById, getSessionAccount } from '../../main/session/sessionState';
@@ -72,9 +72,9 @@ const answerInvitation =
       return Meeting.parse(await EventAPI.fetchMeetingDetail(getUserToken(getState()), id, start));
     };
     /** When only the reply was lost, the meeting has the answer. */
-    const lookUp = async (failure: Partial<RequestFailure>) => {
-      const isRefused = (failure.status ?? 500) < 500;
-      const now = isRefused || invitation.answer === answer ? undefined : await readMeeting().catch(() => undefined);
+    const lookUp = async (failure: unknown) => {
+      const isInDoubt = mayHaveArrived(failure) && invitation.answer !== answer;
+      const now = isInDoubt ? await readMeeting().catch(() => undefined) : undefined;
       if (now?.answer !== answer) throw failure;
     };
     await dispatch(sendChange((token, accountId) => send(token, accountId).catch(lookUp)));

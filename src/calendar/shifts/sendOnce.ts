@@ -1,4 +1,4 @@
-import type { RequestFailure } from '../../main/rest/client';
+import { mayHaveArrived } from '../../main/rest/client';
 import { shared } from '../../main/rest/latest';
 import { getUserToken } from '../../main/session/authenticationState';
 import type { AsyncAction } from '../../main/store/action';
@@ -10,9 +10,6 @@ const unanswered = new Map<string, number | undefined>();
 
 /** Whether more may have been done with that shift than is known here. */
 export const hasUnanswered = (shiftId?: number) => [...unanswered.values()].includes(shiftId);
-
-/** Whether a step that failed may have been done all the same: no answer came, or only that something broke. */
-export const mayHaveArrived = (failure: unknown) => ((failure as Partial<RequestFailure>).status ?? 500) >= 500;
 
 /** The shift as it is now. When the service doesn't show it, it has to judge the step by itself. */
 const lookUp = (token: string, shiftId?: number) =>

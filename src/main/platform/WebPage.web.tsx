@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import type { WebPageProps } from './WebPage';
 
-/** A page of the service in a frame of the preview, which comes from the same place. */
+/** A page of the service in a frame of the preview, which mostly comes from the same place. */
 export function WebPage({ address, onMessage, onLoad, onError }: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const receive = useEffectEvent(({ origin, source, data }: MessageEvent) => {
@@ -15,7 +15,12 @@ export function WebPage({ address, onMessage, onLoad, onError }: WebPageProps) {
     return () => window.removeEventListener('message', listener);
   }, []);
 
-  // In place of a page that couldn't be loaded browsers show one of their own, which can't be looked into.
-  const tellEnd = () => (frame.current?.contentDocument ? onLoad?.() : onError?.());
+  // In place of a page that couldn't be loaded browsers show one of their own, which can't be looked into. Of a page from
+  // elsewhere they don't tell.
+  const tellEnd = () => {
+    const isElsewhere = new URL(address).origin !== window.location.origin;
+    if (isElsewhere || frame.current?.contentDocument) onLoad?.();
+    else onError?.();
+  };
   return <iframe ref={frame} title="Tolvix" src={address} onLoad={tellEnd} style={{ flex: 1, border: 0 }} />;
 }

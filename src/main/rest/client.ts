@@ -33,6 +33,9 @@ export interface RequestFailure {
   detail?: string;
 }
 
+/** Whether a request that failed may have been carried out all the same: no answer came, or only that something broke. */
+export const mayHaveArrived = (failure: unknown) => ((failure as Partial<RequestFailure>).status ?? 500) >= 500;
+
 export const TERMS_REFUSED = 'api.errors.has_not_agreed';
 
 /** One request to the service: made, sent once and dropped. */

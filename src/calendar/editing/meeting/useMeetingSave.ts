@@ -4,7 +4,7 @@ import { t } from '../../../i18n';
 import { Alert } from '../../../main/components/overlays/Alert';
 import { useAnswer } from '../../../main/navigation/ask';
 import type { ParamsOf, RouteAnswers } from '../../../main/navigation/routes';
-import type { RequestFailure } from '../../../main/rest/client';
+import { mayHaveArrived } from '../../../main/rest/client';
 import { getCalendarRecurringEventsRelease2Available } from '../../../main/session/products';
 import type { AsyncAction } from '../../../main/store/action';
 import { useDispatch } from '../../../main/store/hooks';
@@ -41,8 +41,7 @@ export function useMeetingSave({ meeting, isConvocation = false }: ParamsOf<'Mee
       return {};
     } catch (failure) {
       // What lies between may have given up on a service that went on.
-      const { status = 500 } = failure as Partial<RequestFailure>;
-      if (status >= 500 && !unanswered.current) unanswered.current = creation;
+      if (mayHaveArrived(failure) && !unanswered.current) unanswered.current = creation;
       throw failure;
     }
   };

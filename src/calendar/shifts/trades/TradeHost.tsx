@@ -3,12 +3,13 @@ import { SettledContext, useSettledAt } from '../../../main/components/buttons/u
 import { OverlaySpinner } from '../../../main/components/overlays/Spinner';
 import { ask } from '../../../main/navigation/ask';
 import type { ParamsOf } from '../../../main/navigation/routes';
+import { mayHaveArrived } from '../../../main/rest/client';
 import type { AsyncAction } from '../../../main/store/action';
 import { useDispatch } from '../../../main/store/hooks';
 import type { ChangeRequestAction } from '../../../models/trades/changeRequest';
 import type { Schedule } from '../../../models/trades/schedule';
 import { isRefused, sendFeedbackForError } from '../errorFeedback';
-import { hasUnanswered, mayHaveArrived } from '../sendOnce';
+import { hasUnanswered } from '../sendOnce';
 import type { ChangeRequestResponse } from './changeRequestResponse';
 
 type FormName =
