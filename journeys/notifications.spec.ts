@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, type Hospital, test } from './fixtures';
 import { button } from './shifts';
+import { tapTwice } from './tapTwice';
 
 const lists = 'GET api/v2/notifications';
 const toast = 'The application has encountered an unknown error.';
@@ -99,21 +100,7 @@ test('an absence declined with two taps leaves that of the next person alone', a
   const below = card(page, /ABSENCE TO APPROVE.*Requested by Ada Moreau/s);
   await find(page, below);
   const decline = answer(absence, 'Decline');
-  await decline.click({ trial: true });
-  const box = await decline.boundingBox();
-  if (!box) throw new Error('There is nothing to tap.');
-  const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
-  // The clock only goes on by these steps, so that a busy machine taps no slower.
-  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 5000);
-  await page.mouse.click(x, y);
-  await expect(async () => {
-    await page.clock.runFor(10);
-    expect(await absence.count()).toBe(0);
-  }).toPass({ intervals: [20] });
-  await page.clock.runFor(200);
-  await page.mouse.click(x, y);
-  await page.clock.runFor(1000);
-  await page.clock.resume();
+  await tapTwice(decline, 200, async () => (await absence.count()) === 0);
   await expect(below).toBeVisible();
   const sent = (await hospital.requests()).filter(({ path }) => path.startsWith('api/v2/change_requests/'));
   expect(sent).toMatchObject([{ method: 'PATCH', body: { action: 'decline', for_account_id: 105 } }]);
@@ -144,10 +131,11 @@ test('a meeting takes no second answer while the one given on its card is on its
   await openCentre(page);
   const invitation = card(page, 'Department meeting');
   await find(page, invitation);
-  await hospital.fault({ method: 'PATCH', path: 'api/v2/accounts/101/events/401', delay: 8000 });
+  await hospital.fault({ method: 'PATCH', path: 'api/v2/accounts/101/events/401', delay: 15_000 });
   await answer(invitation, 'Accept').click();
   await invitation.getByText('Department meeting').click();
   await expect(button(page, 'Decline').last()).toBeDisabled();
+  await hospital.endFaults();
   await expect(page.getByText('You accepted this invitation')).toBeVisible();
 });
 
