@@ -1,6 +1,7 @@
 import type { Json } from '../../models/record';
 import { type NewNotification, notifications, type ShownNotification } from '../platform/notifications';
 import { warnMessage } from '../reporting/errorReporter';
+import { signals } from '../rest/events';
 import { loadToken } from '../storage/authStorage';
 
 const priorities: Record<string, NewNotification['priority']> = {
@@ -40,6 +41,8 @@ export async function onMessageReceived(data: Json) {
   try {
     const notification = formatNotificationData(data.custom_notification);
     await notifications.show(notification);
+    // Of chats and secure messages the sockets tell.
+    if (!['conversation', 'message'].includes(notification.notificationType)) signals.emit('outdated');
     return notification.id;
   } catch (failure) {
     warnMessage(failure);
