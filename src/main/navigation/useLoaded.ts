@@ -9,9 +9,9 @@ interface Loaded<Value> {
 
 /**
  * One answer that a screen shows, kept up to date. What is held stays until the next one comes. An action that puts its
- * answer into the store gives whether it has come.
+ * answer into the store gives whether it has come. With another `of` the screen asks for something else.
  */
-export function useLoaded<Value>(fetch: () => Promise<Value>, ...dependencies: readonly unknown[]) {
+export function useLoaded<Value>(fetch: () => Promise<Value>, of?: unknown) {
   const [{ value, hasFailed }, setLoaded] = useState<Loaded<Value>>({ hasFailed: false });
   const [newLoad] = useState(latest);
 
@@ -26,7 +26,7 @@ export function useLoaded<Value>(fetch: () => Promise<Value>, ...dependencies: r
     if (answer === false) tell(true);
     else if (isLatest()) setLoaded({ value: answer, hasFailed: false });
   };
-  useUpToDate((occasion) => load(occasion !== 'opened'), ...dependencies);
+  useUpToDate((occasion) => load(occasion !== 'opened'), of);
 
   return {
     value,

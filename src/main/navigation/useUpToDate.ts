@@ -24,14 +24,15 @@ export function useUpToDate(load: (occasion: Occasion) => unknown, ...dependenci
 
   const loadNow = useEffectEvent(async (occasion: Occasion) => load(occasion));
   const look = useEffectEvent(async () => {
-    const occasion = due.current;
     // What somebody has chosen waits for no other load.
-    if (!occasion || (loads.current && occasion !== 'opened') || screen?.isFocused() === false) return;
-    due.current = undefined;
-    loads.current++;
-    await loadNow(occasion).catch(warnMessage);
-    loads.current--;
-    look();
+    const isTime = () => (due.current === 'opened' || !loads.current) && screen?.isFocused() !== false;
+    while (due.current && isTime()) {
+      const occasion = due.current;
+      due.current = undefined;
+      loads.current++;
+      await loadNow(occasion).catch(warnMessage);
+      loads.current--;
+    }
   });
   const ask = useEffectEvent((occasion: Occasion) => {
     if (occasions.indexOf(occasion) > occasions.indexOf(due.current)) due.current = occasion;

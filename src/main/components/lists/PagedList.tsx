@@ -30,7 +30,7 @@ interface Props<Row> extends Omit<FlashListProps<Row>, 'data' | 'onEndReached' |
   moreFailed?: ReactElement;
   /** The user may pull the list down to load it again. */
   refreshable?: boolean;
-  /** When the rows have moved for another reason than a load. */
+  /** When the rows last came to lie where they are, if not by a load alone. */
   movedAt?: RefObject<number>;
 }
 
@@ -50,14 +50,14 @@ export function PagedList<Row>({
   renderItem,
   ...list
 }: Props<Row>) {
-  const settledAt = useSettledRows({ rows, load, answers }, list.keyExtractor, movedAt);
+  const settledAt = useSettledRows({ rows, load, answers }, list.keyExtractor);
   const { refreshing, refresh } = useRefresh(onReload, load === 'failed' && rows.length > 0);
   // What is pulled down stays as it is until the answer.
   const isAwaited = load === 'loading' && !refreshing;
   const instead =
     load === 'failed' ? <LoadingFailed onRetry={onReload} /> : isAwaited ? (placeholder ?? <PlaceholderRows />) : empty;
   return (
-    <SettledContext value={settledAt}>
+    <SettledContext value={movedAt ?? settledAt}>
       <FlashList<Row>
         // While one searches, a row answers the first tap, and the keyboard goes when the list is moved.
         keyboardShouldPersistTaps="handled"
@@ -110,26 +110,25 @@ function useRefresh(onReload: () => unknown, hasFailed: boolean) {
  * When a load has put rows in the place of others, which a tap was meant for. Those that the user picks leave their place
  * too, but then the next tap counts.
  */
-function useSettledRows<Row>(
-  shown: Pick<Props<Row>, 'rows' | 'load' | 'answers'>,
-  keyOf: Props<Row>['keyExtractor'] = (row) => row as string,
-  movedAt?: RefObject<number>,
-) {
-  const ownMovedAt = useRef(Number.NEGATIVE_INFINITY);
-  const settledAt = movedAt ?? ownMovedAt;
+function useSettledRows<Row>(shown: Pick<Props<Row>, 'rows' | 'load' | 'answers'>, keyOf: Props<Row>['keyExtractor']) {
+  const settledAt = useRef(Number.NEGATIVE_INFINITY);
   const last = useRef(shown);
   const follow = useEffectEvent(() => {
     const { rows, load, answers } = last.current;
     const hasAnswered = answers !== shown.answers || (load === 'loading' && shown.load !== 'loading');
-    const isMoved = (row: Row, index: number) => {
-      const now = shown.rows[index];
-      return !now || keyOf(now, index) !== keyOf(row, index);
-    };
-    if (hasAnswered && rows.some(isMoved)) settledAt.current = performance.now();
+    if (hasAnswered && !isPrefix(rows, shown.rows, keyOf)) settledAt.current = performance.now();
     last.current = shown;
   });
-  useEffect(follow);
+  useEffect(() => follow());
   return settledAt;
+}
+
+function isPrefix<Row>(rows: readonly Row[], longer: readonly Row[], keyOf: Props<Row>['keyExtractor']) {
+  const key = (row: Row, index: number) => (keyOf ? keyOf(row, index) : row);
+  return rows.every((row, index) => {
+    const other = longer[index];
+    return other !== undefined && key(other, index) === key(row, index);
+  });
 }
 
 const styles = StyleSheet.create({

@@ -93,7 +93,10 @@ function useThread(messageId: number) {
 /** How many have opened each comment. Without an answer it is nobody; when the message is tried again, so are they. */
 function useReadCounts(messageId: number, hasFailed: boolean) {
   const token = useSelector(getUserToken);
-  const { value } = useLoaded(() => CommunicationsAPI.fetchCommentsReadCount(token, messageId), messageId, hasFailed);
+  const { value } = useLoaded(
+    () => CommunicationsAPI.fetchCommentsReadCount(token, messageId),
+    `${messageId} ${hasFailed}`,
+  );
   return value ?? [];
 }
 
