@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useReducer, useState } from 'react';
+import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
 import { Calendar } from '../calendar/days/Calendar';
 import { fetchContextualMenu } from '../calendar/personal/calendarMenuActions';
 import { isCalendarMenuFetching, isCalendarsMenuLoaded } from '../calendar/personal/calendarMenuState';
@@ -11,7 +11,7 @@ import { HeaderTitle } from '../main/components/headers/HeaderTitle';
 import { SearchableHeader } from '../main/components/headers/SearchableHeader';
 import { useDebounced } from '../main/components/inputs/useDebounced';
 import { LoadingFailed } from '../main/components/notices/blankSlates';
-import { useUpToDate } from '../main/navigation/useUpToDate';
+import { type Occasion, useUpToDate } from '../main/navigation/useUpToDate';
 import { PendoEvents, trackEvent } from '../main/reporting/analytics';
 import { getBetaConsoleAvailable } from '../main/session/products';
 import { useDispatch, useSelector } from '../main/store/hooks';
@@ -83,11 +83,14 @@ function Console({ hospitalDashboard }: { hospitalDashboard: HospitalDashboard }
   const load = async () => {
     if (layout) await dispatch(refreshConsoleLayoutRows(selectedDate, search));
   };
-  const [visits, countVisit] = useReducer((count: number) => count + 1, 0);
-  // Whoever comes back from one of the lines finds the list as it was. The layouts known from before let it be asked for
-  // at once.
-  useUpToDate((occasion) => occasion !== 'seen again' && dispatch(fetchLayouts()), visits);
-  useUpToDate((occasion) => occasion !== 'seen again' && load(), layout?.id, toDayString(selectedDate), search, visits);
+  const cover = useCover();
+  /** Whoever comes back from there finds the list as it was. */
+  const isAsItWas = (occasion: Occasion) =>
+    occasion === 'seen again' &&
+    (cover.current === 'hospitalDashboardLayoutListing' || cover.current === 'hospitalDashboardAssignmentDetail');
+  // Those known from before let the list be asked for at once.
+  useUpToDate((occasion) => !isAsItWas(occasion) && dispatch(fetchLayouts()));
+  useUpToDate((occasion) => !isAsItWas(occasion) && load(), layout?.id, toDayString(selectedDate), search);
   // A day that was chosen before it came is today now: the list moves on with it at midnight.
   const isToday = !!chosenDate?.isSame(today, 'day');
   useEffect(() => {
@@ -106,9 +109,7 @@ function Console({ hospitalDashboard }: { hospitalDashboard: HospitalDashboard }
     showAll();
     countSearch();
   };
-  useTabLeft((isForAnother) => {
-    countVisit();
-    if (!isForAnother) return;
+  useOtherTab(() => {
     dispatch(setSelectedDate());
     endSearch();
   });
@@ -144,15 +145,29 @@ function Console({ hospitalDashboard }: { hospitalDashboard: HospitalDashboard }
   );
 }
 
-/** Tells when something else has come in front of the whole tab, perhaps another one. */
-function useTabLeft(onLeave: (isForAnother: boolean) => void) {
+/** The name of the screen that last lay over this one, if it was one of its stack. */
+function useCover() {
+  const navigation = useNavigation();
+  const cover = useRef<string>(undefined);
+  useEffect(
+    () =>
+      navigation.addListener('blur', () => {
+        cover.current = navigation.getState()?.routes.at(-1)?.name;
+      }),
+    [navigation],
+  );
+  return cover;
+}
+
+/** Tells when the user has turned to another tab. */
+function useOtherTab(onLeave: () => void) {
   const navigation = useNavigation();
   const leave = useEffectEvent(onLeave);
   useEffect(() => {
     const tab = navigation.getParent()?.getParent();
     return tab?.addListener('blur', () => {
       const { routes, index } = tab.getState();
-      leave(routes[index]?.name !== 'HospitalDashboardNavigator');
+      if (routes[index]?.name !== 'HospitalDashboardNavigator') leave();
     });
   }, [navigation]);
 }

@@ -211,7 +211,7 @@ const newAssignables = latest();
 
 /** Loads the tasks that the user may add on that day, or on the day that the calendar shows. */
 export const fetchAssignableEvents =
-  (date?: Moment): AsyncAction<Promise<void>> =>
+  (date?: Moment): AsyncAction<Promise<boolean>> =>
   async (dispatch, getState) => {
     const isLatest = newAssignables();
     dispatch(assignableEventsRequested());
@@ -219,8 +219,10 @@ export const fetchAssignableEvents =
       const day = date ?? getSelectedDate(getState());
       const groups = await EventAPI.fetchAssignableEvents(getUserToken(getState()), day);
       if (isLatest()) dispatch(assignableEventsFetched(groups));
+      return true;
     } catch {
       if (isLatest()) dispatch(assignableEventsFailed());
+      return false;
     }
   };
 

@@ -54,7 +54,7 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
   const [answered, setAnswered] = useState(0);
   const answers = useSelector(getInvitationAnswers);
   const [owner, setOwner] = useState<Account>();
-  const [state, setState] = useState<'loading' | 'loaded' | 'failed' | 'forbidden'>('loading');
+  const [state, setState] = useState<'loading' | 'loaded' | 'failed' | 'forbidden' | 'gone'>('loading');
   const [newLoad] = useState(latest);
   const [newMeeting] = useState(latest);
   /** The meeting, once its load and that of its attendees have ended; absent when it couldn't be loaded. */
@@ -84,15 +84,18 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
       return meeting;
     } catch (failure) {
       if (!isLatest()) return;
-      if (isQuiet) {
+      const { status } = failure as Partial<RequestFailure>;
+      const isRefused = status === 403 || status === 404;
+      if (isQuiet && !isRefused) {
         // The form asks once more.
         loadedAt.current = 0;
         return;
       }
-      const isForbidden = (failure as Partial<RequestFailure>).status === 403;
       dispatch(setFetchMeetingHasError(true));
-      setState(isForbidden ? 'forbidden' : 'failed');
-      Alert.alert(t(isForbidden ? 'error.cannotAccessEvent' : 'error.unexpectedError'));
+      if (isRefused) setLoaded(undefined);
+      setState(status === 404 ? 'gone' : isRefused ? 'forbidden' : 'failed');
+      // The screen itself says that the meeting is gone.
+      if (!isQuiet && status !== 404) Alert.alert(t(isRefused ? 'error.cannotAccessEvent' : 'error.unexpectedError'));
     }
   };
   const isOpen = useRef(true);
@@ -144,7 +147,7 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
     dispatch(refreshEvents(meeting.startTime));
   };
 
-  const hasFailed = state === 'failed' || state === 'forbidden';
+  const hasFailed = state !== 'loading' && state !== 'loaded';
   return {
     meeting: loaded ? answers.slice(answered).reduce(withAnswer, loaded) : hasFailed ? undefined : known,
     /** It heads the screen even when the rest can't be loaded. */
