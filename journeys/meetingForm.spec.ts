@@ -132,9 +132,6 @@ test('a meeting whose creation had no answer stands in the calendar once', async
   await openNew(page, 'Bed meeting');
   await hospital.fault({ method: 'POST', path: 'api/v2/accounts/*/events', lose: 'answer', times: 1 });
   await save(page);
-  await expect(page.getByText('Impossible to create this event')).toBeVisible();
-  await press(page, 'Ok');
-  await save(page);
   await expect(page.getByRole('heading', { name: 'My calendar' })).toBeVisible();
   await expect(inCalendar(page, 'Bed meeting')).toHaveCount(1);
   expect(await hospital.requests('POST api/v2/accounts/101/events')).toHaveLength(1);

@@ -57,19 +57,45 @@ test('who is asked for a shift too late learns so, and is led back to the calend
   await calendar(page);
 });
 
-test('who gets no answer sees what has become of the trade', async ({ signIn, hospital }) => {
+test('an answer to a trade that got lost is told as a failure only if nothing was done', async ({
+  signIn,
+  hospital,
+}) => {
   const page = await follow(signIn, await linkTo(hospital, 'luc.gagnon', '2027-01-02', 'Evening'));
   const accept = async (lose: 'request' | 'answer') => {
     await hospital.fault({ method: 'PATCH', path: 'api/v2/change_requests/*', lose });
     await button(page, 'Accept').click();
-    await expect(page.getByText('There was a network error. Please try again.')).toBeVisible();
-    await answer(page, 'Ok');
   };
+  const failed = page.getByText('There was a network error. Please try again.');
   await accept('request');
-  await expect(page.getByText('Waiting for your response')).toBeVisible();
+  await expect(failed).toBeVisible();
+  await answer(page, 'Ok');
   await accept('answer');
-  await expect(page.getByText('CARD - Assigned to You')).toBeVisible();
-  await expect(button(page, 'Accept')).toHaveCount(0);
+  await calendar(page);
+  await expect(failed).toHaveCount(0);
+});
+
+test('a shift taken without an answer is the only one taken', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.getByRole('button', { name: 'Shift trades' }).click();
+  await page.getByRole('tab', { name: 'Marketplace shifts' }).click();
+  for (let shift = 1; shift < 4; shift++) await button(page, 'Next shift').click();
+  const take = async () => {
+    await page.clock.fastForward(1000);
+    await button(page, 'Take').click();
+  };
+  await expect(page.getByText('4 / 25')).toBeVisible();
+
+  // Neither the answer comes, nor anything about the shift.
+  await hospital.fault({ method: 'PATCH', path: 'api/v2/change_requests/*', lose: 'answer' });
+  await hospital.fault({ method: 'GET', path: 'api/v2.2/schedule_events/*', lose: 'request' });
+  await take();
+  await expect(page.getByText('No answer came.')).toBeVisible();
+  await answer(page, 'Ok');
+  await take();
+  await expect(page.getByText('4 / 24')).toBeVisible();
+  expect((await hospital.requests()).filter(({ method }) => method === 'PATCH')).toHaveLength(1);
 });
 
 test('a proposition declined with two taps leaves that of the next colleague alone', async ({ signIn, hospital }) => {

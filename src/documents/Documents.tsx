@@ -86,8 +86,8 @@ function useDocuments(choice: DocumentsChoice, folder?: DocumentFolder) {
       ? DocumentAPI.fetchDeletedDocuments(token, accountId)
       : DocumentAPI.fetchDocuments(token, accountId, groupId, folder?.id);
   };
-  const load = async () => {
-    setFailure(undefined);
+  const load = async (_query: string, _page: number, isQuiet: boolean) => {
+    if (!isQuiet) setFailure(undefined);
     try {
       const { folders, files } = await fetch();
       const rows: Document[] = [
@@ -96,6 +96,7 @@ function useDocuments(choice: DocumentsChoice, folder?: DocumentFolder) {
       ];
       return { rows, total: rows.length };
     } catch (reason) {
+      if (isQuiet) throw reason;
       const isClosed = (reason as Partial<RequestFailure>).status === 401;
       setFailure(isClosed ? 'document.errorUnauthorized' : 'document.errorWhenOpeningFile');
       if (!isClosed) throw reason;

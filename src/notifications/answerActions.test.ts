@@ -66,7 +66,7 @@ test.each([
   ['The application has encountered an unknown error.', 'confirm', parse({ kind: 'invite_event', topic: meeting })],
   ['Impossible to transfer ownership', 'decline', transfer],
 ] as const)('a refused answer says "%s", and the card stays', async (text, chosen, notification) => {
-  service.answers = { '*': 500 };
+  service.answers = { '*': 403 };
   const sent = answer(notification, chosen);
   expect(actions().answering).toEqual([1]);
   await sent;
@@ -75,33 +75,24 @@ test.each([
   expect(store.getState().error.event).toBeUndefined();
 });
 
-test('who accepts a shift again after the reply was lost is told that it is theirs', async () => {
+test('who accepts a shift has it, though the reply was lost', async () => {
   const offer = parse({ kind: 'transfer_to_accept', topic: { ...trade, task: ward, sourceAccount: benJson } });
-  service.answers = { '*': {}, [`PATCH ${requests}/81`]: 'lost' };
-  await answer(offer, 'confirm');
-  expect(actions().notifications).toEqual([offer]);
-
   service.answers = {
-    '*': {},
+    [`PATCH ${requests}/81`]: 'lost',
     [`GET api/v2.2/schedule_events/${ward.id}`]: detailOf({ ...wardJson, account: anaJson }),
   };
-  service.asked = [];
-  await store.dispatch(answerNotification(offer, 'confirm'));
-  expect(service.lines()).not.toContain(`PATCH ${requests}/81`);
+  await answer(offer, 'confirm');
   expect(actions().notifications).toEqual([]);
 });
 
-test('an answer that has perhaps not arrived is sent again where no shift can tell', async () => {
-  const request = parse({ kind: 'absence_to_approve', topic: absence });
-  service.answers = { [`PATCH ${requests}/901`]: 'lost' };
-  await answer(request, 'approve');
-  // Some shift has the same number.
+test.each([
+  ['has gone from the notifications', [], 0],
+  ['is still among them', [{ id: 1 }], 1],
+])('without a reply, an absence counts as approved when its request %s', async (_, notifications, left) => {
   service.answers = {
-    [`PATCH ${requests}/901`]: {},
-    [`GET api/v2.2/schedule_events/${absence.id}`]: detailOf(wardJson),
+    [`PATCH ${requests}/901`]: 'lost',
+    'GET api/v2/notifications': { data: { notifications }, metadata: { itemCount: notifications.length } },
   };
-  service.asked = [];
-  await store.dispatch(answerNotification(request, 'approve'));
-  expect(service.lines()).toContain(`PATCH ${requests}/901`);
-  expect(actions().notifications).toEqual([]);
+  await answer(parse({ kind: 'absence_to_approve', topic: absence }), 'approve');
+  expect(actions().notifications).toHaveLength(left);
 });

@@ -2,6 +2,7 @@ import { RecurrencesInvitationAnswerKind } from '../calendar/editing/eventChange
 import { updateOwnershipTransfer } from '../calendar/editing/transfer/ownershipTransferActions';
 import { acknowledgeError } from '../calendar/personal/errorState';
 import { answerRecEvent, confirmEvent, declineEvent } from '../calendar/personal/eventActions';
+import { ShiftAPI } from '../calendar/shifts/ShiftAPI';
 import { updateShifts } from '../calendar/shifts/shiftActions';
 import { answerChangeRequest } from '../calendar/shifts/trades/answerActions';
 import { ChangeRequestProposal } from '../calendar/shifts/trades/changeRequestProposal';
@@ -9,10 +10,14 @@ import { t } from '../i18n';
 import { ToastMessage } from '../main/components/overlays/ToastMessage';
 import { ask } from '../main/navigation/ask';
 import { PendoEvents, trackEvent } from '../main/reporting/analytics';
+import { failureText, sendChange } from '../main/rest/changes';
+import { getUserToken } from '../main/session/authenticationState';
+import { getSessionAccount } from '../main/session/sessionState';
 import type { AsyncAction } from '../main/store/action';
 import { Schedule } from '../models/trades/schedule';
 import { TradeRequest } from '../models/trades/tradeRequest';
 import type { Answer } from './card/rules';
+import { NotificationAPI } from './NotificationAPI';
 import type { Notification } from './notification';
 import { answerEnded, answerRequested, removeNotification } from './notificationActionsState';
 import { fetchNotifications, hideNotification } from './notificationsActions';
@@ -26,11 +31,12 @@ export const answerNotification =
     try {
       await dispatch(send(notification, answer));
       dispatch(removeNotification(notification));
-    } catch {
+    } catch (failure) {
       // It is told here.
       dispatch(acknowledgeError());
+      const text = t(notification.isAOwnershipTransfer() ? 'event.impossibleTransfer' : 'error.unknownError');
       ToastMessage({
-        text: t(notification.isAOwnershipTransfer() ? 'event.impossibleTransfer' : 'error.unknownError'),
+        text: failureText(failure, text),
         position: 'center',
         duration: 'long',
         // Somebody else may have been quicker.
@@ -46,7 +52,7 @@ type Sent = Exclude<Answer, 'propose'>;
 function send(notification: Notification, answer: Sent): AsyncAction<Promise<unknown>> {
   if (answer === 'acknowledge') return hideNotification(notification);
   if (notification.isAOwnershipTransfer() || notification.isAMeeting()) return answerMeeting(notification, answer);
-  return answerTrade(notification, answer);
+  return notification.isAnAbsence() ? answerAbsence(notification, answer) : answerTrade(notification, answer);
 }
 
 function answerMeeting(notification: Notification, answer: Sent): AsyncAction<Promise<unknown>> {
@@ -58,14 +64,32 @@ function answerMeeting(notification: Notification, answer: Sent): AsyncAction<Pr
   return accepts ? confirmEvent(meeting) : declineEvent(meeting);
 }
 
+type TradeAnswer = Exclude<Sent, 'acknowledge'>;
+const actionOf = (answer: TradeAnswer) => (answer === 'confirm' ? 'accept' : answer);
+
+/** Only the notifications tell what has become of it. */
+const answerAbsence =
+  ({ id, changeRequestId }: Notification, answer: TradeAnswer): AsyncAction<Promise<unknown>> =>
+  (_, getState) => {
+    const token = getUserToken(getState());
+    const { notifications } = getState().notificationActions;
+    return sendChange(
+      `absence ${answer} ${changeRequestId}`,
+      () => ShiftAPI.updateChangeRequest(token, changeRequestId, actionOf(answer), getSessionAccount(getState())),
+      async () => {
+        const now = await NotificationAPI.fetchActionsRequired(token, 1, notifications.length);
+        return !now.notifications.some((other) => other.id === id);
+      },
+    );
+  };
+
 const answerTrade =
-  (notification: Notification, answer: Exclude<Sent, 'acknowledge'>): AsyncAction<Promise<void>> =>
+  (notification: Notification, answer: TradeAnswer): AsyncAction<Promise<void>> =>
   async (dispatch) => {
     const [shift] = notification.exchanges.map(Schedule.fromTask);
-    // An absence has an id of its own kind: the shift with that number tells nothing of it.
-    const initialShift = notification.isAnAbsence() ? new Schedule() : notification.getShift();
+    const initialShift = notification.getShift();
     const proposal = new ChangeRequestProposal({ id: notification.changeRequestId, initialShift, shift });
-    await dispatch(answerChangeRequest(proposal, answer === 'confirm' ? 'accept' : answer));
+    await dispatch(answerChangeRequest(proposal, actionOf(answer)));
     if (answer === 'confirm') {
       const { ACTION_ACCEPT_CALENDAR_TRANSFER_SHIFT_OFFER: transfer, ACTION_ACCEPT_CALENDAR_TRADE_SHIFT_OFFER: trade } =
         PendoEvents;

@@ -70,7 +70,6 @@ const reload =
 
 /** Loads both lists, then the folders of the messages that they tell of. */
 export const fetchNotifications = (): AsyncAction<Promise<void>> => (dispatch, getState) =>
-  // Each bell on screen asks when the application comes back.
   shared(`notifications ${getUserToken(getState())}`, async () => {
     await dispatch(reload(lists.actionsRequired));
     await dispatch(reload(lists.activities));

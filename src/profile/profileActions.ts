@@ -2,6 +2,7 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import { setTimezone } from '../i18n';
 import type { PickedPicture } from '../main/platform/photos';
 import { warnMessage } from '../main/reporting/errorReporter';
+import { signals } from '../main/rest/events';
 import { dateTimezoneChanged, getUserToken, validSession } from '../main/session/authenticationState';
 import { readOwnAccount } from '../main/session/ownAccount';
 import {
@@ -42,6 +43,7 @@ const followTimezone =
     if (zone === before?.timezone?.tzInfo) return;
     setTimezone(zone);
     dispatch(dateTimezoneChanged());
+    signals.emit('outdated');
     // What lives on the connection loads anew when it returns.
     SocketService.pause();
     SocketService.resume();

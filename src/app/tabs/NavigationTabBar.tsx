@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { selectDate } from '../../calendar/groups/groupState';
 import { resetCalendar } from '../../calendar/personal/personalCalendarActions';
 import { nowWithTimezone, t } from '../../i18n';
-import { useToday } from '../../main/components/dates/useToday';
+import { useToday } from '../../main/components/dates/clock';
 import { afterTransition } from '../../main/navigation/afterTransition';
 import { openRoute } from '../../main/navigation/NavigationService';
 import { getCurrentSceneState } from '../../main/navigation/navigationState';

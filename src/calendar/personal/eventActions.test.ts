@@ -114,6 +114,30 @@ describe.each([
   });
 });
 
+describe('a deletion without an answer', () => {
+  const lists = { absences: [], marketplace: [], pendingAssignments: [], schedules: [] };
+  const day = (meetings: object[]) => ({ 'GET api/v2.2/schedule_events/': { events: { ...lists, meetings } } });
+  const night = parseSchedule(nightJson);
+  const shift = (now: object | number) => ({ [`GET api/v2.2/schedule_events/${night.id}`]: now });
+
+  test.each([
+    ['a meeting that has gone', deleteMeeting(single, true), day([]), true],
+    [
+      'a meeting that is still there',
+      deleteMeeting(single, true),
+      day([{ ...meetingJson, id: single.id, isRecurrent: false }]),
+      false,
+    ],
+    ['a task that has gone', deleteSchedule(night), shift(404), true],
+    ['a task that somebody else has by now', deleteSchedule(night), shift({ ...nightJson, account: benJson }), true],
+    ['a task that the user still has', deleteSchedule(night), shift(nightJson), false],
+  ])('%s', async (_, deletion, answers, isDeleted) => {
+    service.answers = { '*': 'lost', ...answers };
+    const deleted = store.dispatch(deletion);
+    await (isDeleted ? deleted : expect(deleted).rejects.toThrow());
+  });
+});
+
 describe('attendees', () => {
   const path = (id?: number) => `GET api/v2/attendees/${id}`;
   const people = [anaJson, benJson, cleoJson, danJson].map((account) => ({ account, answer: 'yes' }));

@@ -1,6 +1,6 @@
 import type { Moment } from 'moment-timezone';
 import { nowWithTimezone, startOfWeek } from '../../i18n';
-import { mayHaveArrived } from '../../main/rest/client';
+import { isGone, sendChange } from '../../main/rest/changes';
 import { latest } from '../../main/rest/latest';
 import { getUserToken } from '../../main/session/authenticationState';
 import { findScheduleGroupById, getSessionAccount } from '../../main/session/sessionState';
@@ -9,9 +9,10 @@ import { Meeting, type MeetingAnswer } from '../../models/meeting';
 import { parseList } from '../../models/record';
 import { parsePreview } from '../../models/trades/parse';
 import type { Schedule } from '../../models/trades/schedule';
-import { acceptGone, RecurrencesAnswerKind, type RecurrencesInvitationAnswerKind } from '../editing/eventChanges';
+import { RecurrencesAnswerKind, type RecurrencesInvitationAnswerKind } from '../editing/eventChanges';
 import { setFetchMeetingHasError } from '../editing/meeting/meetingState';
 import { clearOwnershipTransfer, refreshOwnershipTransfer } from '../editing/transfer/ownershipTransferState';
+import { ShiftAPI } from '../shifts/ShiftAPI';
 import { Attendee } from './attendee';
 import { EventAPI } from './EventAPI';
 import { changeRequestFailed } from './errorState';
@@ -28,14 +29,21 @@ import {
   schedulesFetched,
   schedulesRequested,
 } from './eventState';
+import { Events } from './events';
 import { refreshMonth } from './personalCalendarActions';
 import { getSelectedDate, invitationAnswered } from './personalCalendarState';
 
 /** Loads the month of that time again after something in it has changed. */
 export const refreshEvents = (date = nowWithTimezone()) => refreshMonth(date);
 
+/** What stands in the user's calendar on these days: it tells what has become of a change. */
+export async function fetchDays(token: string, first: Moment, last = first) {
+  const answer = await EventAPI.fetchEvents(token, first, last.clone().add(1, 'day'));
+  return Events.parse(answer.events);
+}
+
 /** Sends a change of the calendar. A refusal fails, and stays in the store until somebody acknowledges it. */
-const sendChange =
+const changeCalendar =
   (send: (token: string, accountId?: number) => Promise<unknown>): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
     try {
@@ -71,13 +79,16 @@ const answerInvitation =
       const start = isRecurrent ? startText : undefined;
       return Meeting.parse(await EventAPI.fetchMeetingDetail(getUserToken(getState()), id, start));
     };
-    /** When only the reply was lost, the meeting has the answer. */
-    const lookUp = async (failure: unknown) => {
-      const isInDoubt = mayHaveArrived(failure) && invitation.answer !== answer;
-      const now = isInDoubt ? await readMeeting().catch(() => undefined) : undefined;
-      if (now?.answer !== answer) throw failure;
-    };
-    await dispatch(sendChange((token, accountId) => send(token, accountId).catch(lookUp)));
+    await dispatch(
+      changeCalendar((token, accountId) =>
+        sendChange(
+          `invitation ${id} ${startText} ${answer} ${answerKind}`,
+          () => send(token, accountId),
+          // One that had this answer before tells nothing.
+          async () => invitation.answer !== answer && (await readMeeting()).answer === answer,
+        ),
+      ),
+    );
 
     dispatch(invitationAnswered(invitation, answer, answerKind));
     dispatch(refreshEvents(startTime));
@@ -121,9 +132,18 @@ export const answerRecEvent = (
  */
 export const deleteSchedule =
   (schedule: Schedule): AsyncAction<Promise<void>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
+    const { id, group } = schedule;
+    const me = getSessionAccount(getState());
+    const isOff = (now: Schedule) => !now.isAssignedTo(me) || now.isUnassigned();
     await dispatch(
-      sendChange((token) => EventAPI.deleteSchedule(token, schedule.id, schedule.group?.id).catch(acceptGone)),
+      changeCalendar((token) =>
+        sendChange(
+          `shift take off ${id}`,
+          () => isGone(EventAPI.deleteSchedule(token, id, group?.id)),
+          () => isGone(ShiftAPI.fetchShiftDetail(token, id), isOff),
+        ),
+      ),
     );
     await dispatch(refreshEvents(schedule.startTime));
   };
@@ -191,7 +211,7 @@ const newAssignables = latest();
 
 /** Loads the tasks that the user may add on that day, or on the day that the calendar shows. */
 export const fetchAssignableEvents =
-  (date?: Moment): AsyncAction<Promise<void>> =>
+  (date?: Moment): AsyncAction<Promise<boolean>> =>
   async (dispatch, getState) => {
     const isLatest = newAssignables();
     dispatch(assignableEventsRequested());
@@ -199,8 +219,10 @@ export const fetchAssignableEvents =
       const day = date ?? getSelectedDate(getState());
       const groups = await EventAPI.fetchAssignableEvents(getUserToken(getState()), day);
       if (isLatest()) dispatch(assignableEventsFetched(groups));
+      return true;
     } catch {
       if (isLatest()) dispatch(assignableEventsFailed());
+      return false;
     }
   };
 

@@ -1,5 +1,6 @@
 import { t } from '../../i18n';
 import { Alert, showAlert } from '../../main/components/overlays/Alert';
+import { failureText } from '../../main/rest/changes';
 import type { RequestFailure } from '../../main/rest/client';
 
 const statusOf = (failure: unknown) => (failure as Partial<RequestFailure>).status;
@@ -10,7 +11,7 @@ export const isRefused = (failure: unknown) => statusOf(failure) === 403;
 /** Says why a step of a trade has failed. */
 export function sendFeedbackForError(failure: unknown, retry?: () => void) {
   if (!isRefused(failure) && statusOf(failure) !== 404) {
-    Alert.alert(t('networkError'));
+    Alert.alert(failureText(failure, t('networkError')));
     return;
   }
   showAlert({

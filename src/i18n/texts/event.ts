@@ -2,6 +2,7 @@ import type { Translated } from './table';
 
 export const en = {
   event: {
+    gone: 'This meeting has been cancelled.',
     ownerTitle: 'Organizer',
     attendees: '{{count}} guests',
     attachments: 'Attached files',
@@ -107,6 +108,7 @@ export const en = {
 
 export const fr: Translated<typeof en> = {
   event: {
+    gone: 'Cette réunion a été annulée.',
     ownerTitle: 'Organisateur',
     attendees: '{{count}} invités',
     attachments: 'Pièces jointes',

@@ -1,6 +1,7 @@
 import type { Json } from '../../models/record';
 import { notifications } from '../platform/notifications';
 import { warnMessage } from '../reporting/errorReporter';
+import { signals } from '../rest/events';
 import { loadToken } from '../storage/authStorage';
 import { formatNotificationData } from './customNotification';
 
@@ -13,6 +14,8 @@ export async function onMessageReceived(data: Json) {
   try {
     const notification = formatNotificationData(data.custom_notification);
     if (!data.isShown) await notifications.show(notification);
+    // Of chats and secure messages the sockets tell.
+    if (!['conversation', 'message'].includes(notification.notificationType)) signals.emit('outdated');
     return notification.id;
   } catch (failure) {
     warnMessage(failure);

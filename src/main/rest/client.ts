@@ -33,9 +33,6 @@ export interface RequestFailure {
   detail?: string;
 }
 
-/** Whether a request that failed may have been carried out all the same: no answer came, or only that something broke. */
-export const mayHaveArrived = (failure: unknown) => ((failure as Partial<RequestFailure>).status ?? 500) >= 500;
-
 export const TERMS_REFUSED = 'api.errors.has_not_agreed';
 
 /** One request to the service: made, sent once and dropped. */
@@ -83,6 +80,9 @@ export class Client {
       method,
       headers: this.requestHeaders(),
       ...(body && { body: withFile ? body : JSON.stringify(body) }),
+    }).catch((failure) => {
+      signals.emit('lost');
+      throw failure;
     });
     const result = await this.read(answer, method);
     if (answer.headers.get('x-agree-terms-of-use') && (await this.shouldOpenTermsOfUse())) {

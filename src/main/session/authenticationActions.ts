@@ -6,6 +6,7 @@ import { notifications } from '../platform/notifications';
 import { ZendeskAPI } from '../platform/support';
 import { stopPendoSession } from '../reporting/analytics';
 import { clearUser, warnMessage } from '../reporting/errorReporter';
+import { forgetChanges } from '../rest/changes';
 import { SocketService } from '../sockets/SocketService';
 import { clearAuthentication, loadPushNotificationToken } from '../storage/authStorage';
 import type { AsyncAction } from '../store/action';
@@ -28,6 +29,7 @@ export function resetAll({ keepLogin = false } = {}) {
   ZendeskAPI.clearUser();
   SocketService.disconnectSocketFromNamespace();
   clearUser();
+  forgetChanges();
   setLanguage();
   if (!keepLogin) DocumentAPI.clearSession();
 }

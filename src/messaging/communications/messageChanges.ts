@@ -3,12 +3,12 @@ import { t } from '../../i18n';
 import { Alert } from '../../main/components/overlays/Alert';
 import { SnackBar } from '../../main/components/overlays/SnackBar';
 import { withUndo } from '../../main/components/overlays/withUndo';
+import { isGone, sendChange } from '../../main/rest/changes';
 import { getUserToken } from '../../main/session/authenticationState';
 import { getSessionAccount } from '../../main/session/sessionState';
 import type { AsyncAction } from '../../main/store/action';
 import { tellOfFailure } from '../conversations/tellOfFailure';
 import { CommunicationsAPI, type MessageChange } from './CommunicationsAPI';
-import { MessageAcknowledgementAPI } from './MessageAcknowledgementAPI';
 import type { Message } from './message';
 import {
   messageAcknowledged,
@@ -57,13 +57,36 @@ const moves = {
   },
 } satisfies Record<string, Move>;
 
+/** How one sees at a message that it was changed so. */
+const isChanged: Record<MessageChange | 'delete', (now: Message) => boolean> = {
+  archive: ({ archived }) => archived,
+  unarchived: ({ archived }) => !archived,
+  trashed: ({ trashed }) => trashed,
+  untrashed: ({ trashed }) => !trashed,
+  delete: ({ deleted }) => deleted,
+  undelete: ({ deleted }) => !deleted,
+  read: ({ unread }) => !unread,
+  unread: ({ unread }) => unread,
+  acknowledged: ({ acknowledged }) => acknowledged,
+};
+
 /** Of several messages all are changed, or none when that is refused. */
-function sendChange(token: string, accountId: number | undefined, messages: Message[], state: Move['state']) {
-  const ids = messages.map(({ id }) => id);
-  if (ids.length > 1) return CommunicationsAPI.changeAll(token, accountId, ids, state);
-  if (state === 'delete') return CommunicationsAPI.deleteMessage(token, accountId, ids[0]);
-  return CommunicationsAPI.change(token, accountId, ids[0], state);
-}
+const changeOf = (state: MessageChange | 'delete', messages: Message[], accountId?: number) => ({
+  key: `message ${state} ${messages.map(({ id }) => id)}` as const,
+  send(token: string) {
+    const ids = messages.map(({ id }) => id);
+    if (ids.length > 1) return CommunicationsAPI.changeAll(token, accountId, ids, state);
+    if (state === 'delete') return CommunicationsAPI.deleteMessage(token, accountId, ids[0]);
+    return CommunicationsAPI.change(token, accountId, ids[0], state);
+  },
+  async isMade(token: string) {
+    const looks = messages.map(({ id = 0 }) => {
+      const now = CommunicationsAPI.fetchMessage(token, accountId, id, true);
+      return state === 'delete' ? isGone(now, isChanged.delete) : now.then(isChanged[state]);
+    });
+    return (await Promise.all(looks)).every(Boolean);
+  },
+});
 
 /** Moves messages, and offers to take it back: each of them then follows its own answer. Gives whether it was accepted. */
 export const moveMessages =
@@ -73,15 +96,28 @@ export const moveMessages =
     const accountId = getSessionAccount(getState())?.id;
     return dispatch(
       withUndo({
-        send: (token) => sendChange(token, accountId, messages, state),
+        ...changeOf(state, messages, accountId),
         done: done(messages),
         text,
         addsTo,
         undo: messages.map((message) => ({
-          send: (token) => CommunicationsAPI.change(token, accountId, message.id, undo),
+          ...changeOf(undo, [message], accountId),
           done: messagesPutBack([message]),
         })),
       }),
+    );
+  };
+
+/** Fails unless the service has taken it. */
+const change =
+  (state: MessageChange, messages: Message[]): AsyncAction<Promise<unknown>> =>
+  (_, getState) => {
+    const token = getUserToken(getState());
+    const { key, send, isMade } = changeOf(state, messages, getSessionAccount(getState())?.id);
+    return sendChange(
+      key,
+      () => send(token),
+      () => isMade(token),
     );
   };
 
@@ -90,10 +126,10 @@ const marks = { read: messagesRead, unread: messagesUnread };
 /** Gives whether the service has accepted it. What is marked so already isn't sent. */
 export const markMessages =
   (mark: keyof typeof marks, messages: Message[]): AsyncAction<Promise<boolean>> =>
-  async (dispatch, getState) => {
+  async (dispatch) => {
     if (messages.every(({ unread }) => unread === (mark === 'unread'))) return true;
     try {
-      await sendChange(getUserToken(getState()), getSessionAccount(getState())?.id, messages, mark);
+      await dispatch(change(mark, messages));
     } catch {
       return false;
     }
@@ -117,10 +153,9 @@ export const toggleUnread =
 /** Tells the sender that the user has the message. Gives whether the service has accepted it. */
 export const acknowledgeMessage =
   (message: Message): AsyncAction<Promise<boolean>> =>
-  async (dispatch, getState) => {
+  async (dispatch) => {
     try {
-      const accountId = getSessionAccount(getState())?.id;
-      await MessageAcknowledgementAPI.confirmMessageReception(getUserToken(getState()), accountId, message.id);
+      await dispatch(change('acknowledged', [message]));
     } catch {
       tellOfFailure();
       return false;
@@ -135,7 +170,12 @@ export const deleteDraft =
   async (dispatch, getState) => {
     try {
       const accountId = getSessionAccount(getState())?.id;
-      await CommunicationsAPI.deleteMessage(getUserToken(getState()), accountId, draft.id);
+      const token = getUserToken(getState());
+      await sendChange(
+        `message delete draft ${draft.id}`,
+        () => isGone(CommunicationsAPI.deleteMessage(token, accountId, draft.id)),
+        () => isGone(CommunicationsAPI.fetchDraft(token, accountId, draft.id ?? 0)),
+      );
     } catch {
       Alert.alert(t('networkError'));
       return false;

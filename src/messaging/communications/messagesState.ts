@@ -202,6 +202,10 @@ const isIn: Record<'messaging' | 'archives' | 'trash', (message: Message, filter
 
 export const getMessages = (state: RootState) => state.communications.messages.messages;
 
+/** Of the mailbox and its folders. */
+export const countUnreadMessages = (state: RootState) =>
+  getMessages(state).filter(({ available, unread }) => available && unread).length;
+
 /** With its comments once it was opened; a row of the list until then. */
 export function getMessage(state: RootState, id: number) {
   const { message, messages } = state.communications.messages;

@@ -3,6 +3,7 @@ import { t } from '../../i18n';
 import { Alert } from '../../main/components/overlays/Alert';
 import { withUndo } from '../../main/components/overlays/withUndo';
 import { ask } from '../../main/navigation/ask';
+import { isGone, sendChange } from '../../main/rest/changes';
 import type { RequestFailure } from '../../main/rest/client';
 import { shared } from '../../main/rest/latest';
 import { getUserToken } from '../../main/session/authenticationState';
@@ -16,6 +17,7 @@ import {
   conversationUnarchived,
   conversationUntrashed,
   getConversationById,
+  getConversations,
 } from './conversationsState';
 import { MessagingAPI } from './MessagingAPI';
 import { openConversation } from './openConversation';
@@ -25,15 +27,17 @@ import { tellOfFailure } from './tellOfFailure';
 // been said by then. A second tap while the first is under way gets the same answer.
 
 interface Way {
+  /** What it is from then on. */
+  state: ConversationState;
   send: (token: string, conversationId: number) => Promise<unknown>;
   done: (conversationId: number) => UnknownAction;
 }
 
-const archive: Way = { send: MessagingAPI.archiveConversation, done: conversationArchived };
-const unarchive: Way = { send: MessagingAPI.unarchiveConversation, done: conversationUnarchived };
-const trash: Way = { send: MessagingAPI.trashConversation, done: conversationTrashed };
-const untrash: Way = { send: MessagingAPI.untrashConversation, done: conversationUntrashed };
-const deletion: Way = { send: MessagingAPI.deleteTrashedConversation, done: conversationDeleted };
+const archive: Way = { state: 'archived', send: MessagingAPI.archiveConversation, done: conversationArchived };
+const unarchive: Way = { state: 'available', send: MessagingAPI.unarchiveConversation, done: conversationUnarchived };
+const trash: Way = { state: 'trashed', send: MessagingAPI.trashConversation, done: conversationTrashed };
+const untrash: Way = { state: 'available', send: MessagingAPI.untrashConversation, done: conversationUntrashed };
+const deletion: Way = { state: 'deleted', send: MessagingAPI.deleteTrashedConversation, done: conversationDeleted };
 
 /** By what the conversation was before. */
 const waysBack: { [State in ConversationState]?: Way } = { archived: archive, trashed: trash };
@@ -42,14 +46,18 @@ const move =
   (way: Way, text: (count: number) => string, addsTo?: string) =>
   (conversationId: number): AsyncAction<Promise<boolean>> =>
   (dispatch, getState) => {
-    const change = ({ send, done }: Way) => ({
+    const change = ({ state, send, done }: Way) => ({
+      key: `conversation ${state} ${conversationId}` as const,
       send: (token: string) => send(token, conversationId),
+      isMade: (token: string) => {
+        const now = MessagingAPI.fetchConversation(token, conversationId);
+        return state === 'deleted' ? isGone(now) : now.then((conversation) => conversation.state === state);
+      },
       done: done(conversationId),
     });
     const { state: before = 'available' } = getConversationById(getState(), conversationId) ?? {};
-    const { send, done } = change(way);
-    return shared(`${done.type} ${conversationId}`, () =>
-      dispatch(withUndo({ send, done, text, undo: [change(waysBack[before] ?? unarchive)], addsTo })),
+    return shared(`${way.state} ${conversationId}`, () =>
+      dispatch(withUndo({ ...change(way), text, undo: [change(waysBack[before] ?? unarchive)], addsTo })),
     );
   };
 
@@ -128,7 +136,23 @@ export const writeNewMessage = (): AsyncAction<Promise<void>> => async (_dispatc
   let conversationId: number | undefined;
   await ask('messagingSearch', { multipleSelection: true }, async (accounts) => {
     const ids = accounts.map(({ id }) => id);
-    conversationId = (await MessagingAPI.createConversation(getUserToken(getState()), ids)).id;
+    const token = getUserToken(getState());
+    const known = getConversations(getState()).map((held) => held.conversationId);
+    const created = await sendChange(
+      `conversation create ${ids}`,
+      () => MessagingAPI.createConversation(token, ids),
+      async () => {
+        const { conversations } = await MessagingAPI.fetchConversations(token, 1);
+        const found = conversations.find(
+          (held) =>
+            (held.private || !known.includes(held.conversationId)) &&
+            held.accountsCount === ids.length &&
+            ids.every((id) => id === held.accountId || held.getConverser(id)),
+        );
+        return found && { id: found.conversationId };
+      },
+    );
+    conversationId = created.id;
   });
   if (conversationId) openConversation(conversationId);
 };

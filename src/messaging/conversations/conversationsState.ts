@@ -247,6 +247,10 @@ export const hasError = (state: RootState) => state.messaging.conversations.hasE
 export const getConversationById = (state: RootState, id?: number) =>
   getConversations(state).find(({ conversationId }) => conversationId === id);
 
+/** Of those that are going on. */
+export const countUnreadConversations = (state: RootState) =>
+  getConversations(state).filter(({ state: place, read }) => place === 'available' && !read).length;
+
 /** The ids of one list in their order, the same list of ids as long as that stays. */
 export const getListedConversationIds = createSelector(
   [getConversations, (_state: RootState, place: ConversationState) => place],

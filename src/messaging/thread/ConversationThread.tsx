@@ -1,10 +1,12 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { checkPermissions, permissionMessage } from '../../main/components/attachments/checkPermissions';
 import { useThrottledTap } from '../../main/components/buttons/useThrottledTap';
 import { KeyboardAwareView } from '../../main/components/lifecycle/KeyboardAwareView';
+import { ListRow } from '../../main/components/lists/ListRow';
 import { LoadingFailed } from '../../main/components/notices/blankSlates';
 import { openRoute } from '../../main/navigation/NavigationService';
+import { useLoaded } from '../../main/navigation/useLoaded';
 import { useParams } from '../../main/navigation/useParams';
 import { hideKeyboard } from '../../main/platform/keyboard';
 import { Layer } from '../../main/platform/Layer';
@@ -124,28 +126,24 @@ function WrittenMeanwhile({ isPrivate }: { isPrivate: boolean }) {
     rows.length > 0 && (
       <View style={styles.meanwhile}>
         {rows.map((row) => (
-          <ConversationThreadRow key={keyOfRow(row)} row={row} isPrivate={isPrivate} />
+          <ListRow
+            key={keyOfRow(row)}
+            record={row}
+            draw={() => <ConversationThreadRow row={row} isPrivate={isPrivate} />}
+          />
         ))}
       </View>
     )
   );
 }
 
-/** Opens the conversation in the store as long as its thread is there, and loads it unless it is held. */
+/** Opens the conversation in the store as long as its thread is there, and keeps up to date what nobody tells of, such as its name. */
 function useOpenConversation(conversationId: number) {
   const dispatch = useDispatch();
   const conversation = useSelector((state) => getConversationById(state, conversationId));
-  const [hasFailed, setFailed] = useState(false);
-  const load = async () => {
-    setFailed(false);
-    setFailed(!(await dispatch(fetchConversation(conversationId))));
-  };
-  const loadMissing = useEffectEvent(() => {
-    if (!conversation) load();
-  });
+  const { hasFailed, load } = useLoaded(() => dispatch(fetchConversation(conversationId)), conversationId);
   useEffect(() => {
     dispatch(selectConversation(conversationId));
-    loadMissing();
     return () => {
       threadPlayer.stop();
       dispatch(removeAllAddMessagePendingActions());

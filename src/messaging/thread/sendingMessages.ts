@@ -1,5 +1,6 @@
 import moment from 'moment-timezone';
 import { PendoEvents, trackEvent } from '../../main/reporting/analytics';
+import { sendChange } from '../../main/rest/changes';
 import { getUserToken } from '../../main/session/authenticationState';
 import { getSessionAccount } from '../../main/session/sessionState';
 import {
@@ -14,6 +15,7 @@ import { ConversationMessage, type MessageMention, type MessageType } from '../c
 import { MessagingAPI } from '../conversations/MessagingAPI';
 import { ConversationPendingAction } from './conversationPendingAction';
 import { addPendingAction, getPendingActions, updatePendingAction } from './conversationThreadState';
+import { MESSAGES_PER_PAGE } from './threadActions';
 
 let lastTime = 0;
 
@@ -144,14 +146,31 @@ export const sendMessageWithFiles =
     return true;
   };
 
-/** Sends a recording; its duration is in milliseconds. Gives whether the service has accepted it. */
+export interface Recording {
+  uri: string;
+  /** Tells it from all others: the service keeps it. */
+  fileName: string;
+  /** In milliseconds. */
+  duration: number;
+}
+
+/** Gives whether the service has accepted it. */
 export const sendRecording =
-  (conversationId: number, { uri, duration }: { uri: string; duration: number }): AsyncAction<Promise<boolean>> =>
+  (conversationId: number, recording: Recording): AsyncAction<Promise<boolean>> =>
   async (_dispatch, getState) => {
-    const recording = { uri, fileName: `${Date.now()}.mp4` };
+    const { fileName, duration } = recording;
+    const token = getUserToken(getState());
     try {
-      await inOrder(conversationId, () =>
-        MessagingAPI.addConversationAudioMessage(getUserToken(getState()), conversationId, duration, recording),
+      await sendChange(
+        `recording ${fileName}`,
+        () =>
+          inOrder(conversationId, () =>
+            MessagingAPI.addConversationAudioMessage(token, conversationId, duration, recording),
+          ),
+        async () => {
+          const newest = await MessagingAPI.fetchConversationMessages(token, conversationId, 1, MESSAGES_PER_PAGE);
+          return newest.some(({ attachments }) => attachments.some(({ name }) => name === fileName));
+        },
       );
     } catch {
       return false;

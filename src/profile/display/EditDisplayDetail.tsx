@@ -1,9 +1,10 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { t, tCode } from '../../i18n';
 import { Alert } from '../../main/components/overlays/Alert';
 import { ItemPicker } from '../../main/components/pickers/ItemPicker';
 import { useUnsavedForm } from '../../main/navigation/useUnsavedForm';
+import { useUpToDate } from '../../main/navigation/useUpToDate';
 import { getSessionAccount, LandingPageEnum } from '../../main/session/sessionState';
 import { useDispatch, useSelector } from '../../main/store/hooks';
 import { ApplicationStyles, Metrics } from '../../main/theme';
@@ -35,9 +36,7 @@ export default function EditDisplayDetail() {
   const isChanged = hasNewZone || language !== saved.language || landingPage !== saved.landingPage;
   useUnsavedForm(isChanged, { asksOnBack: saving });
 
-  useEffect(() => {
-    dispatch(fetchTimezones());
-  }, [dispatch]);
+  useUpToDate(() => dispatch(fetchTimezones()));
 
   const change = (fields: Partial<DisplaySettings>) => setChanges({ ...changes, ...fields });
   const update = () => save(() => dispatch(updateProfile(() => changes)));

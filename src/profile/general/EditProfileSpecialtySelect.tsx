@@ -1,6 +1,7 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { locale, setSpecialties, t, tCode } from '../../i18n';
 import { ItemPicker } from '../../main/components/pickers/ItemPicker';
+import { useUpToDate } from '../../main/navigation/useUpToDate';
 import { getUserToken } from '../../main/session/authenticationState';
 import { useSelector } from '../../main/store/hooks';
 import { mnemonicOf } from '../../models/account';
@@ -26,10 +27,7 @@ export function EditProfileSpecialtySelect({ kindId }: { kindId?: number }) {
     );
     setOptions(specialties.sort(Specialty.compareInAlphabeticalOrder));
   };
-  const begin = useEffectEvent(() => {
-    load().catch(() => {});
-  });
-  useEffect(() => begin(), []);
+  useUpToDate(() => !options && load());
 
   return (
     <ItemPicker<Specialty>

@@ -1,16 +1,17 @@
+import { nowWithTimezone } from '../../../i18n';
 import { PendoEvents, trackEvent } from '../../../main/reporting/analytics';
+import { isGone, sendChange } from '../../../main/rest/changes';
 import { getUserToken } from '../../../main/session/authenticationState';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import type { AsyncAction } from '../../../main/store/action';
 import type { Event } from '../../../models/event';
 import type { Meeting } from '../../../models/meeting';
-import type { Absence } from '../../personal/absence';
+import { Absence } from '../../personal/absence';
 import { type AnswerKind, EventAPI } from '../../personal/EventAPI';
-import { Events } from '../../personal/events';
+import { fetchDays } from '../../personal/eventActions';
 import { getEvents } from '../../personal/personalCalendarState';
 import { ShiftAPI } from '../../shifts/ShiftAPI';
 import {
-  acceptGone,
   eventCreated,
   eventDeleted,
   eventDeletionFailed,
@@ -20,7 +21,6 @@ import {
 import { untilOf } from '../recurrence/recurrenceRule';
 import { getRRule } from '../recurrence/recurringEventsState';
 import { countParticipants } from './guests';
-import type { MeetingState } from './meetingState';
 
 /** What the service calls the occurrences that a change covers. */
 const answerKinds: Record<RecurrencesAnswerKind, AnswerKind> = {
@@ -31,49 +31,35 @@ const answerKinds: Record<RecurrencesAnswerKind, AnswerKind> = {
 
 // Saving the form. The calendar loads its month again when the form has closed.
 
-/** The form and the calendar as they were when a meeting was sent. */
-export interface Creation {
-  form: MeetingState;
-  rrule: string;
-  events: Events;
-}
-
-export const getCreation = (): AsyncAction<Creation> => (_, getState) => ({
-  form: getState().meeting,
-  rrule: getRRule(getState()),
-  events: getEvents(getState()),
-});
-
-/** The meeting that a creation without an answer has left behind: one of its title and start that is new there. */
-const findCreated =
-  ({ form, events }: Creation): AsyncAction<Promise<Meeting | undefined>> =>
-  async (_, getState) => {
-    const { start, eventTitle, allDay } = form;
-    const precision = allDay ? 'day' : 'minute';
-    const known = new Set(events.meetings.map(({ id }) => id));
-    const answer = await EventAPI.fetchEvents(getUserToken(getState()), start, start.clone().add(1, 'day'));
-    return Events.parse(answer.events).meetings.find(
-      ({ id, name, startTime }) => !known.has(id) && name === eventTitle && startTime?.isSame(start, precision),
-    );
-  };
-
-/** Creates the meeting of the form, unless an earlier try has done so whose answer was lost. */
+/** Creates the meeting of the form with that id. One that an earlier try has made after all gets what was changed since. */
 export const createNewEvent =
-  (notify: boolean, convocation: boolean, unanswered?: Creation): AsyncAction<Promise<void>> =>
+  (formId: string, notify: boolean, convocation: boolean): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
-    const created = unanswered && (await dispatch(findCreated(unanswered)));
     const { meeting: form } = getState();
+    const { start, eventTitle, allDay } = form;
     const rrule = getRRule(getState());
-    if (created) {
-      if (form !== unanswered.form || rrule !== unanswered.rrule) {
-        if (created.isRecurrent) await dispatch(updateRecurringEvent(notify, created, RecurrencesAnswerKind.ALL));
-        else await dispatch(updateEvent(notify, created));
-      }
-    } else {
-      const recurrence = rrule ? { rrule, dtend: untilOf(rrule) } : undefined;
-      const accountId = getSessionAccount(getState())?.id;
-      const token = getUserToken(getState());
-      dispatch(eventCreated(await EventAPI.createNewEvent(token, accountId, form, notify, convocation, recurrence)));
+    const recurrence = rrule ? { rrule, dtend: untilOf(rrule) } : undefined;
+    const accountId = getSessionAccount(getState())?.id;
+    const token = getUserToken(getState());
+    const known = new Set(getEvents(getState()).meetings.map(({ id }) => id));
+    const found = await sendChange(
+      `meeting create ${formId}`,
+      async () => {
+        dispatch(eventCreated(await EventAPI.createNewEvent(token, accountId, form, notify, convocation, recurrence)));
+      },
+      async () => {
+        const { meetings } = await fetchDays(token, start);
+        const created = meetings.find(
+          ({ id, name, startTime }) =>
+            !known.has(id) && name === eventTitle && startTime?.isSame(start, allDay ? 'day' : 'minute'),
+        );
+        return created && { created, form, rrule };
+      },
+    );
+    if (found && (found.form !== form || found.rrule !== rrule)) {
+      const { created } = found;
+      if (created.isRecurrent) await dispatch(updateRecurringEvent(notify, created, RecurrencesAnswerKind.ALL));
+      else await dispatch(updateEvent(notify, created));
     }
     trackEvent(convocation ? PendoEvents.ACTION_ADD_CALENDAR_CONVOCATION : PendoEvents.ACTION_ADD_CALENDAR_EVENT, {
       number_of_participants: countParticipants(form.newGuests),
@@ -121,9 +107,18 @@ const deleteEvent =
     answerKind?: RecurrencesAnswerKind,
   ): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
+    const token = getUserToken(getState());
+    const { id, startTime = nowWithTimezone() } = event;
     dispatch(eventDeletionRequested());
     try {
-      await send(getUserToken(getState())).catch(acceptGone);
+      await sendChange(
+        `${event instanceof Absence ? 'absence' : 'meeting'} delete ${id} ${startTime.toISOString()} ${answerKind}`,
+        () => isGone(send(token)),
+        async () => {
+          const now = await fetchDays(token, startTime);
+          return now.removeEvent(event, answerKind).hasSameItems(now);
+        },
+      );
       dispatch(eventDeleted(event, answerKind));
     } catch (error) {
       dispatch(eventDeletionFailed());

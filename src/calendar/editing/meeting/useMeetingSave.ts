@@ -1,10 +1,9 @@
-import { useRef, useState } from 'react';
+import { useId, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { t } from '../../../i18n';
 import { Alert } from '../../../main/components/overlays/Alert';
 import { useAnswer } from '../../../main/navigation/ask';
 import type { ParamsOf, RouteAnswers } from '../../../main/navigation/routes';
-import { mayHaveArrived } from '../../../main/rest/client';
 import { getCalendarRecurringEventsRelease2Available } from '../../../main/session/products';
 import type { AsyncAction } from '../../../main/store/action';
 import { useDispatch } from '../../../main/store/hooks';
@@ -13,7 +12,7 @@ import { getGuestsIncludingLoggedAccount } from '../../personal/eventState';
 import { RecurrencesAnswerKind } from '../eventChanges';
 import { askForOccurrences, askToNotify } from '../menus';
 import { getRRule } from '../recurrence/recurringEventsState';
-import { type Creation, createNewEvent, getCreation, updateEvent, updateRecurringEvent } from './meetingActions';
+import { createNewEvent, updateEvent, updateRecurringEvent } from './meetingActions';
 import { questionsBeforeSave } from './saveDecision';
 
 type Saved = RouteAnswers['MeetingModalNavigator'];
@@ -31,19 +30,12 @@ const getQuestions =
 export function useMeetingSave({ meeting, isConvocation = false }: ParamsOf<'MeetingModalNavigator'>) {
   const dispatch = useDispatch();
   const answer = useAnswer<'MeetingModalNavigator'>();
+  const formId = useId();
   const [saving, setSaving] = useState(false);
-  const unanswered = useRef<Creation>(undefined);
 
   const create = async (notify: boolean): Promise<Saved> => {
-    const creation = dispatch(getCreation());
-    try {
-      await dispatch(createNewEvent(notify, isConvocation, unanswered.current));
-      return {};
-    } catch (failure) {
-      // What lies between may have given up on a service that went on.
-      if (mayHaveArrived(failure) && !unanswered.current) unanswered.current = creation;
-      throw failure;
-    }
+    await dispatch(createNewEvent(formId, notify, isConvocation));
+    return {};
   };
 
   const update = async (edited: Meeting, notify: boolean, kind: RecurrencesAnswerKind): Promise<Saved> => {

@@ -1,7 +1,7 @@
 import type { Moment } from 'moment-timezone';
-import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { capitalized, displayDate, t } from '../../../i18n';
+import { capitalized, displayDate, t, toDayString } from '../../../i18n';
 import { DateTimePicker } from '../../../main/components/dates/DateTimePicker';
 import { CustomizableSceneHeader } from '../../../main/components/headers/CustomizableSceneHeader';
 import { HeaderTitle } from '../../../main/components/headers/HeaderTitle';
@@ -13,6 +13,7 @@ import { LoadingOverlay } from '../../../main/components/overlays/Spinner';
 import { PlaceholderRows } from '../../../main/components/rows/PlaceholderRows';
 import { SectionTitle } from '../../../main/components/rows/SectionTitle';
 import { useClose } from '../../../main/navigation/useClose';
+import { useLoaded } from '../../../main/navigation/useLoaded';
 import { useUnsavedForm } from '../../../main/navigation/useUnsavedForm';
 import { system } from '../../../main/platform/system';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
@@ -34,13 +35,6 @@ export default function AssignableEvents() {
   const { add, adding } = useAddition();
   useUnsavedForm(selected.length > 0);
 
-  const load = () => dispatch(fetchAssignableEvents(date));
-  const loadShown = useEffectEvent(load);
-  // Before the first picture, which would say that there are none.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another day offers other tasks
-  useLayoutEffect(() => {
-    loadShown();
-  }, [date]);
   useEffect(() => {
     dispatch(clearPlannerComments());
     return () => {
@@ -77,7 +71,7 @@ export default function AssignableEvents() {
             onPress={askForDate}
           />
         </View>
-        <Offers onRetry={load} />
+        <Offers key={toDayString(date)} date={date} />
       </ScrollView>
       <DateTimePicker
         open={isPicking}
@@ -91,10 +85,11 @@ export default function AssignableEvents() {
   );
 }
 
-function Offers({ onRetry }: { onRetry: () => void }) {
-  const { assignableGroups: groups, assignablesFailed, fetching } = useSelector((state) => state.event);
-  if (fetching) return <PlaceholderRows avatarSize={0} />;
-  if (assignablesFailed) return <LoadingFailed onRetry={onRetry} />;
+function Offers({ date }: { date: Moment }) {
+  const dispatch = useDispatch();
+  const groups = useSelector((state) => state.event.assignableGroups);
+  const { value: hasCome, hasFailed, load } = useLoaded(() => dispatch(fetchAssignableEvents(date)));
+  if (!hasCome) return hasFailed ? <LoadingFailed onRetry={load} /> : <PlaceholderRows avatarSize={0} />;
   if (!groups.length) return <InformationMessage message={t('event.noTaskAvailable')} />;
   return groups.map((group) => <AssignableEventsSection key={group.id} group={group} isOnly={groups.length === 1} />);
 }

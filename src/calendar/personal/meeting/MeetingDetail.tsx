@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { t } from '../../../i18n';
+import { SettledContext, useSettledAt } from '../../../main/components/buttons/useTap';
 import { StateBand } from '../../../main/components/cards/StateBand';
 import { BlankSlate, LoadingFailed } from '../../../main/components/notices/blankSlates';
 import { OverlaySpinner } from '../../../main/components/overlays/Spinner';
@@ -34,6 +35,8 @@ export default function MeetingDetail() {
 
 function Detail({ params }: { params: ParamsOf<'meeting'> }) {
   const { meeting, known, owner, state, busy, reload, update, edit } = useMeeting(params);
+  // Somebody may move it while it is read.
+  const settledAt = useSettledAt(meeting ? `${+(meeting.startTime ?? 0)} ${+(meeting.endTime ?? 0)}` : '');
   return (
     <>
       <DefaultEventNavBar event={meeting ?? known} onEditMeeting={edit} />
@@ -47,7 +50,9 @@ function Detail({ params }: { params: ParamsOf<'meeting'> }) {
               reload();
             }}
           />
-          <BottomBar meeting={meeting} onAnswered={update} onTransferred={reload} />
+          <SettledContext value={settledAt}>
+            <BottomBar meeting={meeting} onAnswered={update} onTransferred={reload} />
+          </SettledContext>
         </>
       )}
       <OverlaySpinner visible={busy} />
@@ -55,6 +60,7 @@ function Detail({ params }: { params: ParamsOf<'meeting'> }) {
       {!meeting && state === 'forbidden' && (
         <BlankSlate icon="lock_full" title={t('error.impossibleDisplayInformation')} />
       )}
+      {!meeting && state === 'gone' && <BlankSlate icon="calendar" title={t('event.gone')} />}
       {!meeting && state === 'failed' && <LoadingFailed onRetry={reload} />}
     </>
   );

@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { t } from '../../../i18n';
@@ -7,7 +6,6 @@ import { LoadingFailed } from '../../../main/components/notices/blankSlates';
 import { ToastMessage } from '../../../main/components/overlays/ToastMessage';
 import { PlaceholderRows } from '../../../main/components/rows/PlaceholderRows';
 import { useParams } from '../../../main/navigation/useParams';
-import { AppState } from '../../../main/platform/AppState';
 import { getUserToken } from '../../../main/session/authenticationState';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
@@ -35,15 +33,12 @@ export default function Shift() {
   const company = useCompany(shift, state === 'loaded');
   const isTraded = shift.changeRequests.length > 0;
   const host = useShiftHost(shift);
-  const isFocused = useIsFocused();
 
   const dispatch = useDispatch();
   useEffect(() => () => dispatch(closeShift(opened.id)), [dispatch, opened.id]);
 
   return (
     <TradeHost {...host}>
-      {/* Hours later somebody may have proposed another shift than the one that would be accepted here. */}
-      <AppState onActive={() => isFocused && load()} />
       <ShiftNavBar
         title={getTradeTitle(shift, me, summary) ?? shift.group?.acronym}
         group={shift.group}

@@ -49,7 +49,7 @@ test('the switch for remote work goes back when that isn’t saved', async () =>
   service.answers[`PATCH api/v2/schedule_events/${nightJson.id}/remote_work`] = 500;
   show({ remote: false });
   await act(async () => fireEvent.press(screen.getByRole('switch')));
-  expect(service.asked).toMatchObject([{ body: { remote: true } }]);
+  expect(service.asked[0]).toMatchObject({ body: { remote: true } });
   expect(screen.getByRole('switch')).not.toBeChecked();
   expect(screen.getByText('There was a network error. Please try again.')).toBeTruthy();
 });

@@ -5,6 +5,7 @@ import { SwitchRow } from '../../../main/components/inputs/SwitchRow';
 import { LoadingOverlay } from '../../../main/components/overlays/Spinner';
 import { ToastMessage } from '../../../main/components/overlays/ToastMessage';
 import { warnMessage } from '../../../main/reporting/errorReporter';
+import { sendChange } from '../../../main/rest/changes';
 import { getUserToken } from '../../../main/session/authenticationState';
 import { useSelector } from '../../../main/store/hooks';
 import { ApplicationStyles } from '../../../main/theme';
@@ -20,7 +21,11 @@ export function ShiftToggleRemote({ shift }: { shift: Schedule }) {
     setSaving(true);
     setRemote(remote);
     try {
-      await ShiftAPI.setShiftRemoteStatus(token, shift.id, remote);
+      await sendChange(
+        `shift remote ${shift.id} ${remote}`,
+        () => ShiftAPI.setShiftRemoteStatus(token, shift.id, remote),
+        async () => !!(await ShiftAPI.fetchShiftDetail(token, shift.id)).remote === remote,
+      );
     } catch (failure) {
       warnMessage(failure);
       setRemote(!remote);

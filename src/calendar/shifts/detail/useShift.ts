@@ -1,5 +1,5 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useState } from 'react';
+import { useUpToDate } from '../../../main/navigation/useUpToDate';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
 import type { Schedule } from '../../../models/trades/schedule';
 import { loadShift } from '../shiftActions';
@@ -11,7 +11,6 @@ import { getShift, getShiftIsFetching, isShiftWhole, setShift } from '../shiftSt
  */
 export function useShift(opened: Schedule) {
   const dispatch = useDispatch();
-  const isFocused = useIsFocused();
   const held = useSelector(getShift);
   const isHeldWhole = useSelector(isShiftWhole);
   const isFetching = useSelector(getShiftIsFetching);
@@ -22,19 +21,11 @@ export function useShift(opened: Schedule) {
     keep({ shift: held, isWhole: isHeldWhole });
 
   const load = () => {
-    dispatch(loadShift(own.shift));
-  };
-  const lastOpened = useRef(opened);
-  const show = useEffectEvent((asked: Schedule) => {
-    if (isHeld && asked === lastOpened.current) return;
-    // A link or notification leads here again.
-    lastOpened.current = asked;
     if (!isHeld) dispatch(setShift(own.shift, own.isWhole));
-    load();
-  });
-  useEffect(() => {
-    if (isFocused) show(opened);
-  }, [isFocused, opened]);
+    return dispatch(loadShift(own.shift));
+  };
+  // A link or notification can lead here again.
+  useUpToDate(load, opened);
 
   const state = own.isWhole ? 'loaded' : isHeld && !isFetching ? 'failed' : 'loading';
   return { shift: own.shift, state, load } as const;

@@ -1,3 +1,4 @@
+import { NavigationContext } from '@react-navigation/native';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
@@ -8,11 +9,19 @@ import { fetchMarketplaceOffers, refreshShiftTrades } from '../shiftTradesAction
 import { getMarketplaceOffers, getMarketplaceTotal } from '../shiftTradesState';
 import { useShiftListing } from './useShiftListing';
 
-let mockIsFocused = true;
-jest.mock('@react-navigation/native', () => ({
-  ...jest.requireActual('@react-navigation/native'),
-  useIsFocused: () => mockIsFocused,
-}));
+let isFocused = true;
+const listeners: { [event: string]: (() => void)[] } = { focus: [], blur: [] };
+const screen = {
+  isFocused: () => isFocused,
+  addListener: (event: string, listener: () => void) => {
+    listeners[event]?.push(listener);
+    return () => {};
+  },
+};
+function see(inView: boolean) {
+  isFocused = inView;
+  for (const listener of listeners[inView ? 'focus' : 'blur'] ?? []) listener();
+}
 jest.mock('../../../main/navigation/NavigationService', () => ({
   navigationContainer: { getRootState: () => ({ routes: [{}] }) },
 }));
@@ -22,7 +31,8 @@ const line = 'GET api/v2.2/marketplace';
 let offered: number[];
 
 beforeEach(() => {
-  mockIsFocused = true;
+  isFocused = true;
+  Object.assign(listeners, { focus: [], blur: [] });
   offered = Array.from({ length: 45 }, (_, index) => index + 1);
   service.answers[line] = ({ query }: Asked) => {
     const [page, size] = [Number(query.page ?? 1), Number(query.per_page ?? 20)];
@@ -35,17 +45,23 @@ beforeEach(() => {
 
 async function open() {
   const store = signedInStore();
-  const { result, rerender } = renderHook(
+  const { result } = renderHook(
     () => {
       const shifts = useSelector(getMarketplaceOffers);
       const total = useSelector(getMarketplaceTotal) ?? shifts.length;
       const shown = useShiftListing(shifts, total, fetchMarketplaceOffers);
       return { ...shown, total, held: shifts.length, offer: shifts[shown.index]?.changeRequests[0]?.id };
     },
-    { wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider> },
+    {
+      wrapper: ({ children }: { children: ReactNode }) => (
+        <NavigationContext value={screen as never}>
+          <Provider store={store}>{children}</Provider>
+        </NavigationContext>
+      ),
+    },
   );
   await waitFor(() => expect(result.current.load).toBe('loaded'));
-  return { result, rerender, store };
+  return { result, store };
 }
 
 test('an answer on a later page leaves the earlier ones, and the next shift in its place', async () => {
@@ -76,12 +92,10 @@ test('after an answer nothing is shown that may have been answered, until it has
 });
 
 test('back in view it begins with the first shift, as things are now', async () => {
-  const { result, rerender } = await open();
+  const { result } = await open();
   await act(async () => result.current.turnTo(5));
-  for (const isFocused of [false, true]) {
-    mockIsFocused = isFocused;
-    offered = [7, 8];
-    await act(async () => rerender({}));
-  }
+  offered = [7, 8];
+  await act(async () => see(false));
+  await act(async () => see(true));
   expect(result.current).toMatchObject({ offer: 7, total: 2 });
 });

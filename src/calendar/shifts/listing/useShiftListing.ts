@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { navigationContainer } from '../../../main/navigation/NavigationService';
+import { useUpToDate } from '../../../main/navigation/useUpToDate';
 import { latest } from '../../../main/rest/latest';
 import type { AsyncAction } from '../../../main/store/action';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
@@ -22,20 +23,20 @@ export function useShiftListing(shifts: Schedule[], total: number, fetch: FetchS
   const [isOutdated, setOutdated] = useState(false);
   const [newLoad] = useState(latest);
 
-  const run = async (page: number, perPage: number, followsAnswer = false) => {
+  const run = async (page: number, perPage: number, { followsAnswer = false, isQuiet = false } = {}) => {
     const isLatest = newLoad();
-    setLoad('loading');
+    if (!isQuiet) setLoad('loading');
     const hasCome = await dispatch(fetch(page, perPage)).then(
       () => true,
       () => false,
     );
-    if (!isLatest()) return;
+    if (!isLatest() || (isQuiet && !hasCome)) return;
     setLoad(hasCome ? 'loaded' : 'failed');
     if (hasCome || followsAnswer) setOutdated(!hasCome);
   };
   /** All that is held: what has changed may stand on any page. */
   const countHeld = () => Math.max(1, Math.ceil(shifts.length / PAGE)) * PAGE;
-  const reload = () => run(1, countHeld());
+  const reload = (isQuiet = false) => run(1, countHeld(), { isQuiet });
 
   const turnTo = (index: number) => {
     setCurrent(Math.min(index, shifts.length - 1));
@@ -43,15 +44,10 @@ export function useShiftListing(shifts: Schedule[], total: number, fetch: FetchS
     if (isNearEnd && shifts.length < total && load !== 'loading') run(Math.floor(shifts.length / PAGE) + 1, PAGE);
   };
 
+  useUpToDate((occasion) => (occasion === 'opened' ? run(1, PAGE) : reload(true)));
   const isFocused = useIsFocused();
-  const wasCovered = useRef(false);
-  const see = useEffectEvent(() => {
-    if (!wasCovered.current) setCurrent(0);
-    run(1, wasCovered.current ? countHeld() : PAGE);
-  });
   useEffect(() => {
-    if (isFocused) see();
-    else wasCovered.current = isCovered();
+    if (!isFocused && !isCovered()) setCurrent(0);
   }, [isFocused]);
 
   const wasRefreshed = useSelector(getRefreshButtonWasPressed);
@@ -69,10 +65,10 @@ export function useShiftListing(shifts: Schedule[], total: number, fetch: FetchS
     index: Math.max(0, Math.min(current, shifts.length - 1)),
     turnTo,
     load,
-    reload,
+    reload: () => reload(),
     /** After an answer, or when there was nothing left to answer. The listing stays. */
     follow: async () => {
-      await run(1, countHeld(), true);
+      await run(1, countHeld(), { followsAnswer: true });
       return false;
     },
   };

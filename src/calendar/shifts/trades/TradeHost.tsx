@@ -3,13 +3,11 @@ import { SettledContext, useSettledAt } from '../../../main/components/buttons/u
 import { OverlaySpinner } from '../../../main/components/overlays/Spinner';
 import { ask } from '../../../main/navigation/ask';
 import type { ParamsOf } from '../../../main/navigation/routes';
-import { mayHaveArrived } from '../../../main/rest/client';
 import type { AsyncAction } from '../../../main/store/action';
 import { useDispatch } from '../../../main/store/hooks';
 import type { ChangeRequestAction } from '../../../models/trades/changeRequest';
 import type { Schedule } from '../../../models/trades/schedule';
 import { isRefused, sendFeedbackForError } from '../errorFeedback';
-import { hasUnanswered } from '../sendOnce';
 import type { ChangeRequestResponse } from './changeRequestResponse';
 
 type FormName =
@@ -68,9 +66,8 @@ export function TradeHost({ shifts, onActionPressed, onUnavailable, children }: 
       const isOver = isRefused(failure);
       if (isOver) onUnavailable();
       sendFeedbackForError(failure, isOver ? undefined : () => take(action, step));
-      // Only the trade itself tells what has become of it.
-      if (mayHaveArrived(failure)) await follow();
-      else setBusy(false);
+      // What is pressed next is what lay here before: no other trade may have come to its place.
+      setBusy(false);
       return;
     }
     await follow(action, response);
@@ -79,7 +76,9 @@ export function TradeHost({ shifts, onActionPressed, onUnavailable, children }: 
   const openForm: Steps['openForm'] = async (name, params) => {
     const answer = await ask(name, params);
     if (answer === 'unavailable') onUnavailable();
-    else if (answer === 'sent' || hasUnanswered(params.tradeRequest.tradedShift?.id)) follow();
+    else if (answer) follow();
+    // A form that was left may have sent something all the same.
+    else onActionPressed();
   };
 
   return (

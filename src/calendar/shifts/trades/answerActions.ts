@@ -1,11 +1,12 @@
 import { PendoEvents, trackEvent } from '../../../main/reporting/analytics';
+import { sendChange } from '../../../main/rest/changes';
+import { getUserToken } from '../../../main/session/authenticationState';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import type { AsyncAction } from '../../../main/store/action';
 import type { Account } from '../../../models/account';
 import { ChangeRequest, type ChangeRequestAction } from '../../../models/trades/changeRequest';
 import type { Schedule } from '../../../models/trades/schedule';
 import { ShiftAPI } from '../ShiftAPI';
-import { sendOnce } from '../sendOnce';
 import type { ChangeRequestProposal } from './changeRequestProposal';
 import { ChangeRequestResponse } from './changeRequestResponse';
 
@@ -16,16 +17,14 @@ const findRequest = ({ changeRequests }: Schedule, id?: number) =>
 /** Answers a request. Fails when the service refuses it, or can't be reached. */
 export const answerChangeRequest =
   (proposal: ChangeRequestProposal, action: ChangeRequestAction): AsyncAction<Promise<ChangeRequestResponse>> =>
-  async (dispatch, getState) => {
+  async (_dispatch, getState) => {
+    const token = getUserToken(getState());
     const account = getSessionAccount(getState());
-    return dispatch(
-      sendOnce(
-        `${action} ${proposal.id}`,
-        proposal.initialShift.id,
-        async (token, now) =>
-          (now && findAnswer(proposal, action, now, account)) ??
-          ShiftAPI.updateChangeRequest(token, proposal.id, action, account),
-      ),
+    return sendChange(
+      `trade ${action} ${proposal.id}`,
+      () => ShiftAPI.updateChangeRequest(token, proposal.id, action, account),
+      async () =>
+        findAnswer(proposal, action, await ShiftAPI.fetchShiftDetail(token, proposal.initialShift.id), account),
     );
   };
 
@@ -49,20 +48,22 @@ function findAnswer(proposal: ChangeRequestProposal, action: ChangeRequestAction
  */
 export const withdrawChangeRequests =
   (shift: Schedule, proposals: ChangeRequestProposal[]): AsyncAction<Promise<ChangeRequestResponse>> =>
-  async (dispatch, getState) => {
+  async (_dispatch, getState) => {
+    const token = getUserToken(getState());
     const account = getSessionAccount(getState());
     const [first, ...others] = proposals;
     const requests = others.length ? getWithdrawn(shift, proposals) : proposals;
-    const key = `cancel ${requests.map(({ id }) => id)}`;
-    await dispatch(
-      sendOnce(key, shift.id, async (token, now) => {
-        // A request that has gone with the shift was accepted, not withdrawn: the service says so.
-        const isHeld = now && shift.isAssignedTo(now.account);
-        const left = isHeld ? requests.filter(({ id }) => findRequest(now, id)) : requests;
-        if (!left.length) return;
-        if (others.length) await ShiftAPI.withdrawMultipleChangeRequests(token, left);
-        else await ShiftAPI.cancelChangeRequest(token, first?.id, account);
-      }),
+    await sendChange(
+      `trade cancel ${requests.map(({ id }) => id)}`,
+      () =>
+        others.length
+          ? ShiftAPI.withdrawMultipleChangeRequests(token, requests)
+          : ShiftAPI.cancelChangeRequest(token, first?.id, account),
+      async () => {
+        const now = await ShiftAPI.fetchShiftDetail(token, shift.id);
+        // A request that has gone with the shift was accepted, not withdrawn.
+        return shift.isAssignedTo(now.account) && !requests.some(({ id }) => findRequest(now, id));
+      },
     );
     const type = others.length ? undefined : findRequest(shift, first?.id)?.types[0];
     return new ChangeRequestResponse({ type });
@@ -81,12 +82,16 @@ function getWithdrawn(shift: Schedule, proposals: ChangeRequestProposal[]) {
 }
 
 /** Takes a task out of a mass transfer. Only the task tells whether it is still in there: the others may have left. */
-export const removeTask = (task: Schedule): AsyncAction<Promise<void>> => {
-  const isOffered = (now: Schedule) => now.offerTasks.some((other) => other.is(task));
-  return sendOnce(`remove ${task.id}`, task.id, async (token, now) => {
-    if (!now || isOffered(now)) await ShiftAPI.removeTaskFromMultiTransfer(token, task);
-  });
-};
+export const removeTask =
+  (task: Schedule): AsyncAction<Promise<void>> =>
+  async (_dispatch, getState) => {
+    const token = getUserToken(getState());
+    await sendChange(
+      `trade remove ${task.id}`,
+      () => ShiftAPI.removeTaskFromMultiTransfer(token, task),
+      async () => !(await ShiftAPI.fetchShiftDetail(token, task.id)).offerTasks.some((other) => other.is(task)),
+    );
+  };
 
 /** Counts an offer that was taken. */
 export function trackAcceptance(shift: Schedule, action: ChangeRequestAction) {

@@ -13,7 +13,7 @@ import { ApplicationStyles, Colors, Fonts, Metrics } from '../../../main/theme';
 import type { Attachment } from '../../../models/attachment';
 import type { Message } from '../message';
 import { openMessage } from '../openMessage';
-import { type Answer, answerSent, newAnswerSender, type Sent } from './answerActions';
+import { type Answer, answerSent, type Sent, sendAnswer } from './answerActions';
 import { ComposeBlock, ComposeForm } from './ComposeForm';
 import { ComposeMessageBody } from './ComposeMessageBody';
 import { ComposeMessageComments } from './ComposeMessageComments';
@@ -103,7 +103,6 @@ function useSending(answer: Answer) {
   const close = useClose();
   const { isFocused } = useNavigation();
   const [isSending, setSending] = useState(false);
-  const [sendOnce] = useState(newAnswerSender);
   const finish = (sent: Sent) => {
     hideToast();
     // Who has left meanwhile is busy elsewhere.
@@ -115,7 +114,7 @@ function useSending(answer: Answer) {
   const send = async () => {
     setSending(true);
     try {
-      finish(await dispatch(sendOnce(answer)));
+      finish(await dispatch(sendAnswer(answer)));
     } catch (failure) {
       tellOfRefusal(failure as Partial<RequestFailure>);
       setSending(false);

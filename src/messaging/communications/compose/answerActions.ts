@@ -1,9 +1,9 @@
-import { shallowEqual } from 'react-redux';
 import type { RootState } from '../../../app/store';
 import { t } from '../../../i18n';
 import { SnackBar } from '../../../main/components/overlays/SnackBar';
 import { buildHtmlLink } from '../../../main/components/text/links';
 import { PendoEvents, trackEvent } from '../../../main/reporting/analytics';
+import { sendChange } from '../../../main/rest/changes';
 import { getUserToken } from '../../../main/session/authenticationState';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import type { AsyncAction } from '../../../main/store/action';
@@ -91,40 +91,24 @@ const post =
 
 const words = (html?: string) => plainText(html, Number.POSITIVE_INFINITY);
 
-/**
- * Sends an answer once, however often that is tried. A try that failed may have arrived all the same: if what the user has
- * sent since then holds its words, that is the answer. What was changed meanwhile is another one.
- */
-export function newAnswerSender() {
-  let tried: { answer: Answer; text: string; known: unknown[] } | undefined;
-
-  return (answer: Answer): AsyncAction<Promise<Sent>> =>
-    async (dispatch, getState) => {
-      const account = getSessionAccount(getState()) ?? new Account();
-      const findArrived = async () => {
+/** What the user has sent since then with the same words is the answer. What was changed meanwhile is another one. */
+export const sendAnswer =
+  (answer: Answer): AsyncAction<Promise<Sent>> =>
+  async (dispatch, getState) => {
+    const { replyMode, replyToMessage, attachments, recipients } = answer;
+    const text = htmlOf(answer, getSessionAccount(getState()) ?? new Account());
+    const known = staysInThread(answer)
+      ? heldMessage(getState(), answer).comments.map(({ id }) => id)
+      : (await dispatch(fetchSent(answer))).map(({ comment }) => comment?.id);
+    return sendChange(
+      `message ${replyMode} ${replyToMessage.id} ${[...attachments, ...recipients].map(({ id }) => id)} ${text}`,
+      () => dispatch(post(answer, text)),
+      async () => {
         const sent = await dispatch(fetchSent(answer));
-        return sent.find(
-          ({ comment }) => !tried?.known.includes(comment?.id) && words(comment?.text) === words(tried?.text),
-        );
-      };
-      if (tried && shallowEqual(tried.answer, answer)) {
-        const arrived = await findArrived();
-        if (arrived) return arrived;
-      } else {
-        const before = staysInThread(answer)
-          ? heldMessage(getState(), answer).comments.map(({ id }) => id)
-          : (await dispatch(fetchSent(answer))).map(({ comment }) => comment?.id);
-        tried = { answer, text: htmlOf(answer, account), known: before };
-      }
-      try {
-        return await dispatch(post(answer, tried.text));
-      } catch (failure) {
-        const arrived = await findArrived().catch(() => undefined);
-        if (arrived) return arrived;
-        throw failure;
-      }
-    };
-}
+        return sent.find(({ comment }) => !known.includes(comment?.id) && words(comment?.text) === words(text));
+      },
+    );
+  };
 
 /** The answered message as it is by now. */
 const heldMessage = (state: RootState, { replyToMessage }: Answer) =>

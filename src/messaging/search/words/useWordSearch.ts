@@ -11,9 +11,9 @@ export function useWordSearch<Row>(
   first?: string,
 ) {
   const pages = usePages(
-    async (query, page) => (query.length < shortest ? { rows: [], total: 0 } : fetch(query, page)),
+    async (query, page, isQuiet) => (query.length < shortest ? { rows: [], total: 0 } : fetch(query, page, isQuiet)),
     keyOf,
-    first,
+    { firstQuery: first },
   );
   return { pages, ...useSearchField(pages, { first, shortest }) };
 }

@@ -10,7 +10,7 @@ import { files } from '../../../main/platform/files';
 import { useDispatch } from '../../../main/store/hooks';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../../main/theme';
 import { tellOfFailure } from '../../conversations/tellOfFailure';
-import { sendRecording } from '../sendingMessages';
+import { type Recording, sendRecording } from '../sendingMessages';
 import { AudioSlider } from './AudioSlider';
 import { FormatAudioTimer } from './FormatAudioTimer';
 import { tellOfAudioFailure, threadPlayer } from './threadPlayer';
@@ -98,7 +98,7 @@ function RoundButton({ name, label, onPress }: { name: TolvixGlyph; label: strin
 function useRecording() {
   const recorder = useAudioRecorder(RecordingPresets.HIGH_QUALITY);
   const { isRecording, durationMillis } = useAudioRecorderState(recorder, 200);
-  const [recorded, setRecorded] = useState<{ uri: string; duration: number }>();
+  const [recorded, setRecorded] = useState<Recording>();
 
   const isBusy = useRef(false);
   const hasClosed = useRef(false);
@@ -129,7 +129,8 @@ function useRecording() {
       await recorder.stop();
       await setAudioModeAsync({ allowsRecording: false });
       if (!recorder.uri) throw new Error('Nothing was recorded');
-      setRecorded({ uri: recorder.uri, duration: Math.min(Math.max(seconds, 1) * 1000, LONGEST) });
+      const duration = Math.min(Math.max(seconds, 1) * 1000, LONGEST);
+      setRecorded({ uri: recorder.uri, fileName: `${Date.now()}.mp4`, duration });
     });
   const discard = async () => {
     // A phone's recorder can't be asked once it has been released; a browser's only then knows its recording.
