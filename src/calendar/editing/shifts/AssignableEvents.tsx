@@ -13,8 +13,8 @@ import { LoadingOverlay } from '../../../main/components/overlays/Spinner';
 import { PlaceholderRows } from '../../../main/components/rows/PlaceholderRows';
 import { SectionTitle } from '../../../main/components/rows/SectionTitle';
 import { useClose } from '../../../main/navigation/useClose';
-import { useLoaded } from '../../../main/navigation/useLoaded';
 import { useUnsavedForm } from '../../../main/navigation/useUnsavedForm';
+import { useUpToDate } from '../../../main/navigation/useUpToDate';
 import { system } from '../../../main/platform/system';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
 import { Colors, Metrics } from '../../../main/theme';
@@ -88,8 +88,15 @@ export default function AssignableEvents() {
 function Offers({ date }: { date: Moment }) {
   const dispatch = useDispatch();
   const groups = useSelector((state) => state.event.assignableGroups);
-  const { value: hasCome, hasFailed, load } = useLoaded(() => dispatch(fetchAssignableEvents(date)));
-  if (!hasCome) return hasFailed ? <LoadingFailed onRetry={load} /> : <PlaceholderRows avatarSize={0} />;
+  const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading');
+  const load = async () => {
+    setState('loading');
+    setState((await dispatch(fetchAssignableEvents(date))) ? 'loaded' : 'failed');
+  };
+  // What the user has changed of them stays.
+  useUpToDate(() => state !== 'loaded' && load());
+  if (state !== 'loaded')
+    return state === 'failed' ? <LoadingFailed onRetry={load} /> : <PlaceholderRows avatarSize={0} />;
   if (!groups.length) return <InformationMessage message={t('event.noTaskAvailable')} />;
   return groups.map((group) => <AssignableEventsSection key={group.id} group={group} isOnly={groups.length === 1} />);
 }
