@@ -139,7 +139,7 @@ function CustomerSupportCommentBar({ requestId, comments, onSent }: BarProps) {
   const [comment, setComment] = useState('');
   const [sending, setSending] = useState(false);
   const { attachments, isUploading, add, remove, clear, joined } = useAttachments();
-  useUnsavedForm(!!comment || attachments.length > 0);
+  useUnsavedForm(!!comment || attachments.length > 0, { isSending: sending });
 
   const send = async () => {
     Keyboard.dismiss();

@@ -34,7 +34,7 @@ export default function EditDisplayDetail() {
   const { timezone, language, landingPage } = edited;
   const hasNewZone = timezone?.mnemonic !== saved.timezone?.mnemonic;
   const isChanged = hasNewZone || language !== saved.language || landingPage !== saved.landingPage;
-  useUnsavedForm(isChanged, { asksOnBack: saving });
+  useUnsavedForm(isChanged, { isSending: saving });
 
   useUpToDate(() => dispatch(fetchTimezones()));
 

@@ -21,7 +21,7 @@ export default function EditLoginDetailEmail() {
   const email = typed.trim();
   const [error, setError] = useState<string>();
   const { saving, save } = useSaving();
-  useUnsavedForm(email !== current, { asksOnBack: saving });
+  useUnsavedForm(email !== current, { isSending: saving });
 
   const check = () => setError(isValid(email) ? undefined : t('invalidEmail'));
   const press = () => {

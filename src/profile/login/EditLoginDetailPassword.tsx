@@ -39,7 +39,7 @@ export default function EditLoginDetailPassword() {
   const [unanswered, setUnanswered] = useState<string>();
   const { saving, save } = useSaving();
   const { current, chosen, confirmation } = passwords;
-  useUnsavedForm(!!(current || chosen || confirmation), { asksOnBack: saving });
+  useUnsavedForm(!!(current || chosen || confirmation), { isSending: saving });
 
   const change = (field: keyof typeof passwords) => (text: string) => {
     const changed = { ...passwords, [field]: text };

@@ -46,7 +46,7 @@ function Form({ known }: { known: CrisisAvailability }) {
   const [form, setForm] = useState(held);
   const [showsErrors, setShowsErrors] = useState(false);
   const { saving, save } = useSaving();
-  useUnsavedForm(form !== held, { asksOnBack: saving });
+  useUnsavedForm(form !== held, { isSending: saving });
 
   const change = (fields: Partial<CrisisAvailability>) => setForm(form.merge(fields));
   const press = () => {
