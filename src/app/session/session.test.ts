@@ -4,6 +4,7 @@ import type { SessionAnswer } from '../../../service/entities/session';
 import { locale, startBySunday, t, tCode } from '../../i18n';
 import { closeOverlays } from '../../main/components/overlays/OverlayHost';
 import { openRoute } from '../../main/navigation/NavigationService';
+import { notifications } from '../../main/platform/notifications';
 import { TIME_LIMIT } from '../../main/rest/send';
 import { getAccountStatusById } from '../../main/session/accountsStatus';
 import { logout } from '../../main/session/authenticationActions';
@@ -136,6 +137,7 @@ test.each([
     [FAILED_MESSAGES_KEY, '["unsent"]'],
   ]);
   service.answers[SESSION] = answer;
+  const withdrawNotifications = jest.spyOn(notifications, 'unregister').mockResolvedValue();
   await signIn();
   await settled();
 
@@ -143,6 +145,7 @@ test.each([
   expect(mockTold).toEqual(told ? [told] : []);
   expect(store.getState().authentication).toMatchObject({ authenticated: false, authenticating: false });
   expect(await loadToken()).toBe(kept);
+  expect(withdrawNotifications).toHaveBeenCalledTimes(kept ? 0 : 1);
   expect(await AsyncStorage.getItem(FAILED_MESSAGES_KEY)).toBe(kept ? '["unsent"]' : null);
 });
 
