@@ -16,7 +16,7 @@ import {
 } from '../main/session/sessionState';
 import { UserAPI } from '../main/session/UserAPI';
 import { SocketService } from '../main/sockets/SocketService';
-import { storeToken } from '../main/storage/authStorage';
+import { followAddress, storeToken } from '../main/storage/authStorage';
 import type { AsyncAction } from '../main/store/action';
 import { Account } from '../models/account';
 import { License } from '../models/license';
@@ -57,6 +57,7 @@ const fetchAccount = (): AsyncAction<Promise<void>> => async (dispatch, getState
   const before = getSessionAccount(getState());
   const answer = await UserAPI.authenticate(getUserToken(getState()));
   const account = readOwnAccount(answer.account, answer.profilePreferences, getAllProducts(getState()));
+  await followAddress(account).catch(warnMessage);
   if (getSessionAccount(getState()) !== before || JSON.stringify(account) === JSON.stringify(before)) return;
   dispatch(updateAccount(account));
   dispatch(followTimezone(before));

@@ -85,6 +85,12 @@ test('the whole application takes over what the session says, in one go', async 
   expect(await loadToken()).toBe('token');
 });
 
+test('somebody without preferences gets in', async () => {
+  service.answers[SESSION] = { ...session, profilePreferences: null };
+  await signIn();
+  expect(store.getState().authentication.authenticated).toBe(true);
+});
+
 test('an account without a zone lives in that of the phone', async () => {
   const { timezone, timezoneMnemonic, ...account } = session.account;
   service.answers[SESSION] = { ...session, account };
