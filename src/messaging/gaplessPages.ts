@@ -26,7 +26,7 @@ export interface HeldPages<Row> {
   hasReachedEnd: boolean;
   /** As many rows as the fullest page has had. */
   pageSize: number;
-  /** The rows with which the service's list begins, unless one has left since the last load was sent: it may have skipped some. */
+  /** The rows with which the service's list begins. When any have left since the last load was sent, it may have skipped some. */
   top: Row[];
   lastLoad?: Load<Row>;
 }
@@ -40,30 +40,34 @@ function stillInPlace<Row>(loaded: Row[], rows: Row[], { idOf, isInPlace }: List
   return loaded.slice(0, end < 0 ? undefined : end).filter((row) => isInPlace(byId.get(idOf(row)) ?? row, row));
 }
 
-const listedOf = <Row>(rows: Row[], { isInPlace }: List<Row>) => rows.filter((row) => isInPlace(row, row));
+const onlyListed = <Row>(rows: Row[], { isInPlace }: List<Row>) => rows.filter((row) => isInPlace(row, row));
 
 /** Whether rows have left since the load was sent. */
-function hasLost<Row>({ heldBefore }: Load<Row>, rows: Row[], list: List<Row>) {
-  const before = listedOf(heldBefore, list);
+function haveLeft<Row>({ heldBefore }: Load<Row>, rows: Row[], list: List<Row>) {
+  const before = onlyListed(heldBefore, list);
   return stillInPlace(before, rows, list).length < before.length;
 }
 
-/** What to ask for: the first page, all that are held, or those that bring at least a page of new rows. */
+/** The first page, all that are held, or those that bring at least a page of new rows. */
+export type Extent = 'first' | 'held' | 'next';
+
 export function planLoad<Row>(
-  extent: 'first' | 'held' | 'next',
+  extent: Extent,
   { page, pageSize, top, lastLoad }: HeldPages<Row>,
   rows: Row[],
   list: List<Row>,
 ): Load<Row> {
   // A single page has no gaps.
-  const mayHaveSkipped = lastLoad && lastLoad.page > 1 && hasLost(lastLoad, rows, list);
+  const mayHaveSkipped = lastLoad && lastLoad.page > 1 && haveLeft(lastLoad, rows, list);
   const certain = stillInPlace(mayHaveSkipped ? lastLoad.top : top, rows, list);
-  const load = { from: 1, page: extent === 'held' ? page : 1, continues: extent === 'next', heldBefore: rows };
-  if (load.continues) {
-    load.from = Math.floor(certain.length / pageSize) + 1;
-    load.page = Math.ceil(listedOf(rows, list).length / pageSize) + 1;
-  }
-  return { ...load, top: certain };
+  const load = { continues: extent === 'next', heldBefore: rows, top: certain };
+  if (extent !== 'next') return { ...load, from: 1, page: extent === 'held' ? page : 1 };
+  const listed = onlyListed(rows, list);
+  return {
+    ...load,
+    from: Math.floor(certain.length / pageSize) + 1,
+    page: Math.ceil(listed.length / pageSize) + 1,
+  };
 }
 
 export const fetchPages = <Page>({ from, page }: Load<unknown>, fetch: (page: number) => Promise<Page>) =>
@@ -82,7 +86,7 @@ export function joinLoad<Row>(
   const join = (loaded: Row[], added: Row[]) => joinPages(loaded, added, list.idOf);
   const rows = join(join(load.continues ? held.rows : [], pages.flat()), newer);
   const top = stillInPlace(join(load.continues ? load.top : [], pages.flat()), rows, list);
-  const isPastEnd = pages.at(-1)?.length === 0 && !hasLost(load, rows, list);
+  const isPastEnd = pages.at(-1)?.length === 0 && !haveLeft(load, rows, list);
   return {
     rows,
     page: load.page,

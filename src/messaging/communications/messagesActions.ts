@@ -5,7 +5,7 @@ import { getUserToken } from '../../main/session/authenticationState';
 import { getSessionAccount } from '../../main/session/sessionState';
 import type { AsyncAction } from '../../main/store/action';
 import { MessagingSocket } from '../conversations/MessagingSocket';
-import { fetchPages, planLoad } from '../gaplessPages';
+import { type Extent, fetchPages, planLoad } from '../gaplessPages';
 import { CommunicationsAPI } from './CommunicationsAPI';
 import type { Message } from './message';
 import {
@@ -24,7 +24,7 @@ const newLoad = latest();
 
 /** Of what the tab shows. */
 const load =
-  (extent: Parameters<typeof planLoad>[0]): AsyncAction<Promise<void>> =>
+  (extent: Extent): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
     const isLatest = newLoad();
     const listed = getListing(getState());

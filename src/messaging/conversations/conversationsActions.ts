@@ -6,7 +6,7 @@ import { addOrUpdateAccountsStatusToStatusList } from '../../main/session/accoun
 import { getUserToken } from '../../main/session/authenticationState';
 import { getSessionAccount } from '../../main/session/sessionState';
 import type { AsyncAction } from '../../main/store/action';
-import { fetchPages, planLoad } from '../gaplessPages';
+import { type Extent, fetchPages, planLoad } from '../gaplessPages';
 import { getConversationId } from '../thread/conversationThreadState';
 import type { ConversationState } from './conversation';
 import {
@@ -32,7 +32,7 @@ export type ListedState = Extract<ConversationState, 'available' | 'archived' | 
 const newLoad = latest();
 
 const load =
-  (listed: ListedState, extent: Parameters<typeof planLoad>[0]): AsyncAction<Promise<void>> =>
+  (listed: ListedState, extent: Extent): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
     const isLatest = newLoad();
     const plan = planLoad(extent, getState().messaging.conversations, getConversations(getState()), listOf(listed));
