@@ -27,9 +27,10 @@ import { kindsFetched, territoriesFetched, timezonesFetched } from './profileSta
 /** Loads what the user may choose from. After a failure the list held before stays. */
 export const choices =
   <Choice>(fetch: (token: string) => Promise<Choice[]>, fetched: (choices: Choice[]) => UnknownAction) =>
-  (onFailure = () => {}): AsyncAction<Promise<void>> =>
-  (dispatch, getState) =>
-    fetch(getUserToken(getState())).then((found) => void dispatch(fetched(found)), onFailure);
+  (): AsyncAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    dispatch(fetched(await fetch(getUserToken(getState()))));
+  };
 
 export const fetchAccountKinds = choices(ProfileAPI.fetchAccountKinds, kindsFetched);
 export const fetchTerritories = choices(ProfileAPI.fetchTerritories, territoriesFetched);

@@ -51,7 +51,7 @@ export default function TicketDetail() {
   const comments = usePages(
     async (_query, _page, isQuiet) => {
       const load = () => ZendeskAPI.fetchCommentsForRequestId(id);
-      const newestFirst = told.current ?? (await (isQuiet ? load() : sayFailure(load())));
+      const newestFirst = told.current ?? (await (isQuiet ? load() : sayFailure(load(), 'bottom')));
       told.current = undefined;
       const rows = parseList(newestFirst, (comment: Json) =>
         CustomerSupportComment.parse(comment, authorOf(comment.author ?? {}, user)),

@@ -49,7 +49,7 @@ export const en = {
     addTask: 'Add a shift',
     addingTask: 'Adding shifts',
     addAbsence: 'Add an absence',
-    createEvent: 'Create an event ',
+    createEvent: 'Create an event',
     addNewEventLocation: 'Add event location',
     eventHeaderTitle: 'Event',
     convocationHeaderTitle: 'Convocation',
