@@ -29,7 +29,7 @@ export default function EditLoginDetailEmail() {
     if (!isValid(email)) return;
     save(
       () => dispatch(updateEmail(email)),
-      ({ status }) => (status === 400 ? setError(t('profile.validation.emailAlreadyUsed')) : sayFailure()),
+      (failure) => (failure.status === 400 ? setError(t('profile.validation.emailAlreadyUsed')) : sayFailure(failure)),
     );
   };
 

@@ -51,7 +51,7 @@ function Form({ known }: { known: CrisisAvailability }) {
   const change = (fields: Partial<CrisisAvailability>) => setForm(form.merge(fields));
   const press = () => {
     setShowsErrors(form.hasErrors());
-    if (!form.hasErrors()) save(() => dispatch(updateCrisisAvailability(CrisisAvailability.parseParams(form))));
+    if (!form.hasErrors()) save(() => dispatch(updateCrisisAvailability(form)));
   };
   const shown = (isWrong: boolean, message: string) => (showsErrors && isWrong ? message : undefined);
 
