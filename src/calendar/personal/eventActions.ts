@@ -9,6 +9,7 @@ import { Meeting, type MeetingAnswer } from '../../models/meeting';
 import { parseList } from '../../models/record';
 import { parsePreview } from '../../models/trades/parse';
 import type { Schedule } from '../../models/trades/schedule';
+import { fetchNotifications } from '../../notifications/notificationsActions';
 import { RecurrencesAnswerKind, type RecurrencesInvitationAnswerKind } from '../editing/eventChanges';
 import { setFetchMeetingHasError } from '../editing/meeting/meetingState';
 import { clearOwnershipTransfer, refreshOwnershipTransfer } from '../editing/transfer/ownershipTransferState';
@@ -33,8 +34,13 @@ import { Events } from './events';
 import { refreshMonth } from './personalCalendarActions';
 import { getSelectedDate, invitationAnswered } from './personalCalendarState';
 
-/** Loads the month of that time again after something in it has changed. */
-export const refreshEvents = (date = nowWithTimezone()) => refreshMonth(date);
+/** Loads the month of that time again after something in it has changed, and what still waits for an answer. */
+export const refreshEvents =
+  (date = nowWithTimezone()): AsyncAction<Promise<void>> =>
+  (dispatch) => {
+    dispatch(fetchNotifications());
+    return dispatch(refreshMonth(date));
+  };
 
 /** What stands in the user's calendar on these days: it tells what has become of a change. */
 export async function fetchDays(token: string, first: Moment, last = first) {

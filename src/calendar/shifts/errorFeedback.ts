@@ -8,9 +8,12 @@ const statusOf = (failure: unknown) => (failure as Partial<RequestFailure>).stat
 /** Somebody else was quicker, or the offer was withdrawn: there is nothing left to answer. */
 export const isRefused = (failure: unknown) => statusOf(failure) === 403;
 
+/** That, or what was asked for is gone. */
+export const isUnavailable = (failure: unknown) => isRefused(failure) || statusOf(failure) === 404;
+
 /** Says why a step of a trade has failed. */
 export function sendFeedbackForError(failure: unknown, retry?: () => void) {
-  if (!isRefused(failure) && statusOf(failure) !== 404) {
+  if (!isUnavailable(failure)) {
     Alert.alert(failureText(failure, t('networkError')));
     return;
   }
