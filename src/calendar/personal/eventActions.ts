@@ -64,6 +64,15 @@ type OnUpdated = (meeting: Meeting) => void;
 
 const { ALL, THIS_AND_NEXT, ONLY_THIS } = RecurrencesAnswerKind;
 
+/** The meeting as it is now. Of a series that has no occurrence with that start any more, the service tells of the next one. */
+const readMeeting =
+  ({ id, startText, isRecurrent }: Invitation): AsyncAction<Promise<Meeting>> =>
+  async (_, getState) => {
+    // Without the start the service would tell of the first occurrence of a series.
+    const start = isRecurrent ? startText : undefined;
+    return Meeting.parse(await EventAPI.fetchMeetingDetail(getUserToken(getState()), id, start));
+  };
+
 /** Sends an answer, and brings it to what shows the meeting. */
 const answerInvitation =
   (
@@ -72,20 +81,15 @@ const answerInvitation =
     onUpdated: OnUpdated | undefined,
     send: (token: string, accountId?: number) => Promise<unknown>,
   ): AsyncAction<Promise<void>> =>
-  async (dispatch, getState) => {
-    const { id, startTime, startText, isRecurrent } = invitation;
-    const readMeeting = async () => {
-      // Without the start the service would tell of the first occurrence of a series.
-      const start = isRecurrent ? startText : undefined;
-      return Meeting.parse(await EventAPI.fetchMeetingDetail(getUserToken(getState()), id, start));
-    };
+  async (dispatch) => {
+    const { id, startTime, startText } = invitation;
     await dispatch(
       changeCalendar((token, accountId) =>
         sendChange(
           `invitation ${id} ${startText} ${answer} ${answerKind}`,
           () => send(token, accountId),
           // One that had this answer before tells nothing.
-          async () => invitation.answer !== answer && (await readMeeting()).answer === answer,
+          async () => invitation.answer !== answer && (await dispatch(readMeeting(invitation))).answer === answer,
         ),
       ),
     );
@@ -94,7 +98,7 @@ const answerInvitation =
     dispatch(refreshEvents(startTime));
     if (!onUpdated) return;
     try {
-      onUpdated(await readMeeting());
+      onUpdated(await dispatch(readMeeting(invitation)));
     } catch {}
   };
 
@@ -125,6 +129,29 @@ export const answerRecEvent = (
   answerInvitation({ ...invitation, isRecurrent: true }, answers[answerKind], onUpdated, (token, accountId) =>
     EventAPI.answerRecEvent(token, accountId, invitation.id, invitation.startText ?? '', answerKind),
   );
+
+/**
+ * The meeting in place of an occurrence that isn't there any more as it was shown. One that was moved by itself has left its
+ * series: it has another id, and only its name and its organiser are as before.
+ */
+export const findMoved =
+  (shown: Meeting): AsyncAction<Promise<Meeting>> =>
+  async (dispatch, getState) => {
+    const { startTime = nowWithTimezone(), name, ownerAccountId } = shown;
+    const next = await dispatch(readMeeting(shown));
+    if (!shown.isRecurrent || next.startTime?.isSame(startTime)) return next;
+    const [first, last] = [startTime.clone().subtract(2, 'weeks'), startTime.clone().add(2, 'weeks')];
+    const { meetings } = await fetchDays(getUserToken(getState()), first, last);
+    const others = meetings.filter(
+      (other) =>
+        other.id !== shown.id &&
+        other.name === name &&
+        other.ownerAccountId === ownerAccountId &&
+        other.startTime?.isAfter(nowWithTimezone()),
+    );
+    const distance = (meeting: Meeting) => Math.abs(startTime.diff(meeting.startTime));
+    return [next, ...others].sort((a, b) => distance(a) - distance(b))[0] ?? next;
+  };
 
 /**
  * Takes a task off the user's calendar. Fails when the service refuses it. The calendar tells whether it is gone: some
