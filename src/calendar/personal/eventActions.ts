@@ -195,6 +195,18 @@ export const fetchMeetingDetail =
     return meeting;
   };
 
+/** Everybody who is invited, page by page. Whoever is missing here is uninvited when the meeting is saved. */
+export async function readAttendees(token: string, { id, startText }: Meeting): Promise<Attendee[]> {
+  const attendees = new Map<unknown, Attendee>();
+  for (let page = 0, known = -1; known < attendees.size; page++) {
+    known = attendees.size;
+    const answer = await EventAPI.fetchAttendees(token, id, page, startText);
+    if (!Array.isArray(answer)) throw new Error('The attendees came without their list');
+    for (const attendee of parseList(answer, Attendee.parse)) attendees.set(attendee.account?.id, attendee);
+  }
+  return [...attendees.values()];
+}
+
 const newAttendees = latest();
 
 /** Loads who is invited; gives nothing when that fails, or when another meeting is shown by then. */
@@ -204,24 +216,15 @@ export const fetchAttendees =
     const isLatest = newAttendees();
     const isShown = () => isLatest() && getState().event.attendeesOf === meeting.id;
     dispatch(attendeesRequested(meeting.id));
-
-    const attendees = new Map<unknown, Attendee>();
     try {
-      for (let page = 0, known = -1; known < attendees.size; page++) {
-        known = attendees.size;
-        const answer = await EventAPI.fetchAttendees(getUserToken(getState()), meeting.id, page, meeting.startText);
-        if (!isShown()) return undefined;
-        // Whoever is missing here is uninvited when the meeting is saved.
-        if (!Array.isArray(answer)) throw new Error('The attendees came without their list');
-        for (const attendee of parseList(answer, Attendee.parse)) attendees.set(attendee.account?.id, attendee);
-      }
+      const attendees = await readAttendees(getUserToken(getState()), meeting);
+      if (!isShown()) return undefined;
+      dispatch(attendeesFetched(attendees));
+      return attendees;
     } catch {
       if (isShown()) dispatch(attendeesFailed());
       return undefined;
     }
-    const list = [...attendees.values()];
-    dispatch(attendeesFetched(list));
-    return list;
   };
 
 /** Nothing is left of the meeting shown, and what comes late of it is dropped. */
