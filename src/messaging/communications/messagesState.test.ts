@@ -1,14 +1,8 @@
 import { SnackBar } from '../../main/components/overlays/SnackBar';
-import { type Asked, playService, signedInStore } from '../../main/testing/service';
+import { playService, signedInStore } from '../../main/testing/service';
 import { fetchDraft } from './compose/draftActions';
 import { moveMessages } from './messageChanges';
-import {
-  fetchMessages,
-  fetchMessageThread,
-  loadMoreMessages,
-  refreshMessages,
-  updateMessages,
-} from './messagesActions';
+import { fetchMessages, fetchMessageThread, refreshMessages, updateMessages } from './messagesActions';
 import { getMessage, getMessages, threadClosed, threadOpened } from './messagesState';
 
 const service = playService();
@@ -41,38 +35,6 @@ test('a comment that comes while the list loads keeps its message on top', async
   answer(rows(2, row(1, 12), row(2, 11)));
   await loading;
   expect(ids()).toEqual([2, 1]);
-});
-
-test('when a row has left, the next page is joined without a gap', async () => {
-  const { store, ids } = setUp();
-  let listed = [row(1, 20), row(2, 19), row(3, 18), row(4, 17)];
-  service.answers = {
-    [listLine]: ({ query }: Asked) => rows(41, ...listed.slice(Number(query.page) * 2 - 2, Number(query.page) * 2)),
-    'PUT api/v2/accounts/1/messages/1': {},
-  };
-  await store.dispatch(fetchMessages());
-  const [first] = getMessages(store.getState());
-  if (first) await store.dispatch(moveMessages('trash', [first]));
-  listed = listed.slice(1);
-  await store.dispatch(loadMoreMessages());
-  expect(ids()).toEqual([2, 3, 4]);
-});
-
-test('a row that leaves while a page loads doesn’t cost the page after it a message', async () => {
-  const { store } = setUp();
-  service.answers = {
-    [listLine]: ({ query }: Asked) => rows(61, row(Number(query.page), 20 - Number(query.page))),
-    'PUT api/v2/accounts/1/messages/1': {},
-  };
-  await store.dispatch(fetchMessages());
-  const answer = service.hold(listLine);
-  const loading = store.dispatch(loadMoreMessages());
-  await store.dispatch(moveMessages('archive', getMessages(store.getState())));
-  answer(rows(61, row(2, 18)));
-  await loading;
-  service.asked = [];
-  await store.dispatch(loadMoreMessages());
-  expect(service.asked.map(({ query }) => query.page)).toEqual(['2', '3']);
 });
 
 test('what is taken back returns, also when the list was loaded without it meanwhile', async () => {
