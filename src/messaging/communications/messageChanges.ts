@@ -9,7 +9,7 @@ import { getSessionAccount } from '../../main/session/sessionState';
 import type { AsyncAction } from '../../main/store/action';
 import { tellOfFailure } from '../conversations/tellOfFailure';
 import { CommunicationsAPI, type MessageChange } from './CommunicationsAPI';
-import type { Message } from './message';
+import { Message } from './message';
 import { refreshMessages } from './messagesActions';
 import {
   getListing,
@@ -184,24 +184,31 @@ export const acknowledgeMessage =
     return true;
   };
 
-/** For good. Gives whether the service has accepted it. */
-export const deleteDraft =
-  (draft: Message): AsyncAction<Promise<boolean>> =>
+/** For good. Fails unless it is gone. */
+export const removeDraft =
+  (id: number): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
+    const accountId = getSessionAccount(getState())?.id;
+    const token = getUserToken(getState());
+    await sendChange(
+      `message delete draft ${id}`,
+      () => isGone(CommunicationsAPI.deleteMessage(token, accountId, id)),
+      () => isGone(CommunicationsAPI.fetchDraft(token, accountId, id)),
+    );
+    dispatch(messagesDeleted([new Message({ id })]));
+  };
+
+/** Gives whether it is gone. */
+export const deleteDraft =
+  ({ id = 0 }: Message): AsyncAction<Promise<boolean>> =>
+  async (dispatch) => {
     try {
-      const accountId = getSessionAccount(getState())?.id;
-      const token = getUserToken(getState());
-      await sendChange(
-        `message delete draft ${draft.id}`,
-        () => isGone(CommunicationsAPI.deleteMessage(token, accountId, draft.id)),
-        () => isGone(CommunicationsAPI.fetchDraft(token, accountId, draft.id ?? 0)),
-      );
+      await dispatch(removeDraft(id));
+      return true;
     } catch {
       Alert.alert(t('networkError'));
       return false;
     }
-    dispatch(messagesDeleted([draft]));
-    return true;
   };
 
 /** Deletes all that is in the trash, for good. */
