@@ -45,13 +45,12 @@ function Messages() {
   const held = useSelector(getListedMessageIds);
   const [isAtTop, setIsAtTop] = useState(true);
   const { path, folderId, query } = listing;
-  // Its news come by themselves.
-  useUpToDate(
-    (occasion) => (occasion === 'opened' || state.hasError) && dispatch(fetchMessages()),
-    path,
-    folderId,
-    query,
-  );
+  // The list stands before it is seen, and its news come by themselves.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another list is loaded
+  useEffect(() => {
+    dispatch(fetchMessages());
+  }, [dispatch, path, folderId, query]);
+  useUpToDate(() => state.hasError && dispatch(fetchMessages()));
   // What another filter or folder has brought doesn't stand under the name of this one.
   const place = placeOf(listing);
   const ids = state.listed && placeOf(state.listed) === place ? held : [];

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '../../../i18n';
 import { Images } from '../../../main/assets/images';
@@ -44,8 +44,11 @@ export function ConversationsList({ listed }: { listed: ListedState }) {
   const [isAtTop, setIsAtTop] = useState(true);
   useConversationsNews(listed);
   useReadElsewhere(countUnreadConversations, getChatBadgeCount, () => dispatch(refreshConversations(listed)));
-  // Its news come by themselves.
-  useUpToDate((occasion) => (occasion === 'opened' || hasFailed) && dispatch(fetchConversations(listed)), listed);
+  // The list stands before it is seen, and its news come by themselves.
+  useEffect(() => {
+    dispatch(fetchConversations(listed));
+  }, [dispatch, listed]);
+  useUpToDate(() => hasFailed && dispatch(fetchConversations(listed)));
 
   const rows = isLoaded ? ids : [];
   const isLoading = isFetching || (!isLoaded && !hasFailed);
