@@ -2,11 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).click();
-const save = async (page: Page) => {
-  // Several screens save with a button at the same place: a hand takes its time between them.
-  await page.clock.fastForward(500);
-  await press(page, 'Save');
-};
+const save = (page: Page) => press(page, 'Save');
 const openNew = async (page: Page, title: string) => {
   await page.getByRole('tab', { name: 'Agenda' }).click();
   await press(page, 'Add');

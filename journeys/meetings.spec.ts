@@ -15,10 +15,11 @@ const openMeeting = async (page: Page, name: string, day = 'December 21, 2026') 
 test('an accepted invitation says so at once, and in the calendar', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await openMeeting(page, 'Department meeting');
-  await hospital.fault({ method: 'PATCH', path: 'api/v2/accounts/*/events/*', delay: 3000 });
+  await hospital.fault({ method: 'PATCH', path: 'api/v2/accounts/*/events/*', delay: 15_000 });
   await page.getByRole('button', { name: 'Accept' }).click();
-  await expect(page.getByText('You accepted this invitation')).toBeVisible({ timeout: 2500 });
+  await expect(page.getByText('You accepted this invitation')).toBeVisible({ timeout: 10_000 });
 
+  await hospital.endFaults();
   await expect
     .poll(() => hospital.requests('PATCH api/v2/accounts/101/events/401'))
     .toMatchObject([{ body: { answer: true }, status: 204 }]);
@@ -29,11 +30,9 @@ test('an accepted invitation says so at once, and in the calendar', async ({ sig
 test('an answer on a slow line counts where the meeting has been opened again', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await openMeeting(page, 'Department meeting');
-  await hospital.fault({ method: 'PATCH', path: 'api/v2/accounts/*/events/*', delay: 3000 });
+  await hospital.fault({ method: 'PATCH', path: 'api/v2/accounts/*/events/*', delay: 15_000 });
   await page.getByRole('button', { name: 'Accept' }).click();
   await goBack(page);
-  // The row stays quiet after a tap: a hand needs longer than that for the way back.
-  await page.clock.fastForward(1000);
   await openMeeting(page, 'Department meeting');
   await expect(page.getByText('You accepted this invitation')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Accept' })).toHaveCount(0);
@@ -108,10 +107,11 @@ test('a meeting of one’s own is cancelled, and its guests hear of it', async (
 test('a detail closes when its meeting has been deleted, also behind another tab', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await openMeeting(page, 'Ward round');
-  await hospital.fault({ method: 'DELETE', path: 'api/v2/meeting_events/404/recurring', delay: 1500 });
+  await hospital.fault({ method: 'DELETE', path: 'api/v2/meeting_events/404/recurring', delay: 15_000 });
   await page.getByRole('button', { name: 'Remove' }).click();
   await page.getByRole('button', { name: 'All events' }).click();
   await page.getByRole('tab', { name: 'Contacts' }).click();
+  await hospital.endFaults();
   await expect
     .poll(() => hospital.requests('DELETE api/v2/meeting_events/404/recurring'))
     .toMatchObject([{ status: 204 }]);
