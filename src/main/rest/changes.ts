@@ -46,7 +46,7 @@ export function failureText(failure: unknown, text: string) {
 }
 
 /** No answer came, or only that something broke. */
-const isUnanswered = (failure: unknown) => ((failure as Partial<RequestFailure>).status ?? 500) >= 500;
+export const isUnanswered = (failure: unknown) => ((failure as Partial<RequestFailure>).status ?? 500) >= 500;
 
 /**
  * For what is to go, both its removal and the look after it: whether the service knows it no more, whoever took it away,
