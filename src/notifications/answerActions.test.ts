@@ -1,7 +1,7 @@
 import type { configureStore } from '../app/store';
 import { playService, signedInStore } from '../main/testing/service';
 import { ana, anaJson, benJson } from '../models/examples';
-import { detailOf, wardJson } from '../models/trades/examples';
+import { detailOf, nightJson, requestJson, triageJson, wardJson } from '../models/trades/examples';
 import { answerNotification } from './answerActions';
 import type { Answer } from './card/rules';
 import { absence, convocation, exchange, handover, meeting, parse, trade, ward } from './examples';
@@ -90,6 +90,17 @@ test.each([
   expect(mockTell.mock.calls).toEqual([told]);
   expect(actions()).toMatchObject({ notifications: [notification], total: 1, answering: [] });
   expect(store.getState().error.event).toBeUndefined();
+});
+
+test('a card isn’t answered when the colleague has proposed another shift since', async () => {
+  const offered = { ...requestJson.exchangeAnswered, propositions: [{ task: triageJson }] };
+  service.answers = {
+    '*': {},
+    [`GET api/v2.2/schedule_events/${nightJson.id}`]: detailOf(nightJson, offered as never),
+  };
+  await answer(parse({ kind: 'exchange_to_accept', topic: exchange }), 'confirm');
+  expect(service.lines()).not.toContain(`PATCH ${requests}/81`);
+  expect(mockTell).toHaveBeenLastCalledWith(expect.stringMatching('changed'));
 });
 
 test('who accepts a shift has it, though the reply was lost', async () => {
