@@ -70,6 +70,15 @@ type OnUpdated = (meeting: Meeting) => void;
 
 const { ALL, THIS_AND_NEXT, ONLY_THIS } = RecurrencesAnswerKind;
 
+/** The meeting as it is now. Of a series that has no occurrence with that start any more, the service tells of the next one. */
+const readMeeting =
+  ({ id, startText, isRecurrent }: Invitation): AsyncAction<Promise<Meeting>> =>
+  async (_, getState) => {
+    // Without the start the service would tell of the first occurrence of a series.
+    const start = isRecurrent ? startText : undefined;
+    return Meeting.parse(await EventAPI.fetchMeetingDetail(getUserToken(getState()), id, start));
+  };
+
 /** Sends an answer, and brings it to what shows the meeting. */
 const answerInvitation =
   (
@@ -78,20 +87,15 @@ const answerInvitation =
     onUpdated: OnUpdated | undefined,
     send: (token: string, accountId?: number) => Promise<unknown>,
   ): AsyncAction<Promise<void>> =>
-  async (dispatch, getState) => {
-    const { id, startTime, startText, isRecurrent } = invitation;
-    const readMeeting = async () => {
-      // Without the start the service would tell of the first occurrence of a series.
-      const start = isRecurrent ? startText : undefined;
-      return Meeting.parse(await EventAPI.fetchMeetingDetail(getUserToken(getState()), id, start));
-    };
+  async (dispatch) => {
+    const { id, startTime, startText } = invitation;
     await dispatch(
       changeCalendar((token, accountId) =>
         sendChange(
           `invitation ${id} ${startText} ${answer} ${answerKind}`,
           () => send(token, accountId),
           // One that had this answer before tells nothing.
-          async () => invitation.answer !== answer && (await readMeeting()).answer === answer,
+          async () => invitation.answer !== answer && (await dispatch(readMeeting(invitation))).answer === answer,
         ),
       ),
     );
@@ -100,7 +104,7 @@ const answerInvitation =
     dispatch(refreshEvents(startTime));
     if (!onUpdated) return;
     try {
-      onUpdated(await readMeeting());
+      onUpdated(await dispatch(readMeeting(invitation)));
     } catch {}
   };
 
@@ -131,6 +135,29 @@ export const answerRecEvent = (
   answerInvitation({ ...invitation, isRecurrent: true }, answers[answerKind], onUpdated, (token, accountId) =>
     EventAPI.answerRecEvent(token, accountId, invitation.id, invitation.startText ?? '', answerKind),
   );
+
+/**
+ * The meeting in place of an occurrence that isn't there any more as it was shown. One that was moved by itself has left its
+ * series: it has another id, and only its name and its organiser are as before.
+ */
+export const findMoved =
+  (shown: Meeting): AsyncAction<Promise<Meeting>> =>
+  async (dispatch, getState) => {
+    const { startTime = nowWithTimezone(), name, ownerAccountId } = shown;
+    const next = await dispatch(readMeeting(shown));
+    if (!shown.isRecurrent || next.startTime?.isSame(startTime)) return next;
+    const [first, last] = [startTime.clone().subtract(2, 'weeks'), startTime.clone().add(2, 'weeks')];
+    const { meetings } = await fetchDays(getUserToken(getState()), first, last);
+    const others = meetings.filter(
+      (other) =>
+        other.id !== shown.id &&
+        other.name === name &&
+        other.ownerAccountId === ownerAccountId &&
+        other.startTime?.isAfter(nowWithTimezone()),
+    );
+    const distance = (meeting: Meeting) => Math.abs(startTime.diff(meeting.startTime));
+    return [next, ...others].sort((a, b) => distance(a) - distance(b))[0] ?? next;
+  };
 
 /**
  * Takes a task off the user's calendar. Fails when the service refuses it. The calendar tells whether it is gone: some
@@ -174,6 +201,18 @@ export const fetchMeetingDetail =
     return meeting;
   };
 
+/** Everybody who is invited, page by page. Whoever is missing here is uninvited when the meeting is saved. */
+export async function readAttendees(token: string, { id, startText }: Meeting): Promise<Attendee[]> {
+  const attendees = new Map<unknown, Attendee>();
+  for (let page = 0, known = -1; known < attendees.size; page++) {
+    known = attendees.size;
+    const answer = await EventAPI.fetchAttendees(token, id, page, startText);
+    if (!Array.isArray(answer)) throw new Error('The attendees came without their list');
+    for (const attendee of parseList(answer, Attendee.parse)) attendees.set(attendee.account?.id, attendee);
+  }
+  return [...attendees.values()];
+}
+
 const newAttendees = latest();
 
 /** Loads who is invited; gives nothing when that fails, or when another meeting is shown by then. */
@@ -183,24 +222,15 @@ export const fetchAttendees =
     const isLatest = newAttendees();
     const isShown = () => isLatest() && getState().event.attendeesOf === meeting.id;
     dispatch(attendeesRequested(meeting.id));
-
-    const attendees = new Map<unknown, Attendee>();
     try {
-      for (let page = 0, known = -1; known < attendees.size; page++) {
-        known = attendees.size;
-        const answer = await EventAPI.fetchAttendees(getUserToken(getState()), meeting.id, page, meeting.startText);
-        if (!isShown()) return undefined;
-        // Whoever is missing here is uninvited when the meeting is saved.
-        if (!Array.isArray(answer)) throw new Error('The attendees came without their list');
-        for (const attendee of parseList(answer, Attendee.parse)) attendees.set(attendee.account?.id, attendee);
-      }
+      const attendees = await readAttendees(getUserToken(getState()), meeting);
+      if (!isShown()) return undefined;
+      dispatch(attendeesFetched(attendees));
+      return attendees;
     } catch {
       if (isShown()) dispatch(attendeesFailed());
       return undefined;
     }
-    const list = [...attendees.values()];
-    dispatch(attendeesFetched(list));
-    return list;
   };
 
 /** Nothing is left of the meeting shown, and what comes late of it is dropped. */

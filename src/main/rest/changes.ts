@@ -41,7 +41,7 @@ export const failureText = (failure: unknown, text: string) =>
   failure instanceof InDoubt ? t('error.noAnswer') : text;
 
 /** No answer came, or only that something broke. */
-const isUnanswered = (failure: unknown) => ((failure as Partial<RequestFailure>).status ?? 500) >= 500;
+export const isUnanswered = (failure: unknown) => ((failure as Partial<RequestFailure>).status ?? 500) >= 500;
 
 /**
  * For what is to go, both its removal and the look after it: whether the service knows it no more, whoever took it away,
