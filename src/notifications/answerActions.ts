@@ -93,16 +93,16 @@ const answerAbsence =
 const answerTrade =
   (notification: Notification, answer: TradeAnswer): AsyncAction<Promise<void>> =>
   async (dispatch) => {
+    const shifts = [...notification.getTasks(), ...notification.exchanges].map(Schedule.fromTask);
     const [shift] = notification.exchanges.map(Schedule.fromTask);
     const initialShift = notification.getShift();
     const proposal = new ChangeRequestProposal({ id: notification.changeRequestId, initialShift, shift });
-    await dispatch(answerChangeRequest(proposal, actionOf(answer)));
+    await dispatch(answerChangeRequest(proposal, actionOf(answer), shifts));
     if (answer === 'confirm') {
       const { ACTION_ACCEPT_CALENDAR_TRANSFER_SHIFT_OFFER: transfer, ACTION_ACCEPT_CALENDAR_TRADE_SHIFT_OFFER: trade } =
         PendoEvents;
       trackEvent(notification.isATransfer() ? transfer : trade);
     }
-    const shifts = [...notification.getTasks(), ...notification.exchanges].map(Schedule.fromTask);
     if (shifts[0]) dispatch(updateShifts(shifts[0], shifts));
   };
 

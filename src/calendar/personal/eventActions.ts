@@ -1,6 +1,7 @@
 import type { Moment } from 'moment-timezone';
-import { nowWithTimezone, startOfWeek } from '../../i18n';
+import { nowWithTimezone, startOfWeek, toDayString } from '../../i18n';
 import { isGone, sendChange } from '../../main/rest/changes';
+import type { RequestFailure } from '../../main/rest/client';
 import { latest } from '../../main/rest/latest';
 import { getUserToken } from '../../main/session/authenticationState';
 import { findScheduleGroupById, getSessionAccount } from '../../main/session/sessionState';
@@ -169,12 +170,17 @@ export const deleteSchedule =
     const { id, group } = schedule;
     const me = getSessionAccount(getState());
     const isOff = (now: Schedule) => !now.isAssignedTo(me) || now.isUnassigned();
+    /** One's own shift can always be seen. */
+    const isHidden = (failure: Partial<RequestFailure>) => {
+      if (failure.status !== 403) throw failure;
+      return true;
+    };
     await dispatch(
       changeCalendar((token) =>
         sendChange(
           `shift take off ${id}`,
           () => isGone(EventAPI.deleteSchedule(token, id, group?.id)),
-          () => isGone(ShiftAPI.fetchShiftDetail(token, id), isOff),
+          () => isGone(ShiftAPI.fetchShiftDetail(token, id), isOff).catch(isHidden),
         ),
       ),
     );
@@ -250,9 +256,9 @@ export const fetchAssignableEvents =
   (date?: Moment): AsyncAction<Promise<boolean>> =>
   async (dispatch, getState) => {
     const isLatest = newAssignables();
-    dispatch(assignableEventsRequested());
+    const day = date ?? getSelectedDate(getState());
+    dispatch(assignableEventsRequested(toDayString(day)));
     try {
-      const day = date ?? getSelectedDate(getState());
       const groups = await EventAPI.fetchAssignableEvents(getUserToken(getState()), day);
       if (isLatest()) dispatch(assignableEventsFetched(groups));
       return true;
@@ -271,7 +277,8 @@ export const updateAssignableEvent = (): AsyncAction => (dispatch, getState) => 
   const hasItsHours = allDay === task.isAllDay() && startTime.isSame(task.startTime) && endTime.isSame(task.endTime);
   // What was said of its hours doesn't hold for others.
   const hours = hasItsHours ? {} : { startTime, endTime, allDay, block: undefined, hasConflicts: undefined };
-  dispatch(assignableEventUpdated(task.merge({ annotation, comment, ...hours })));
+  const changes = { annotation, comment, ...hours };
+  dispatch(assignableEventUpdated(task.merge(changes), changes));
 };
 
 const newSchedules = latest();

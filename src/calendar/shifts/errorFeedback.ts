@@ -8,13 +8,13 @@ const statusOf = (failure: unknown) => (failure as Partial<RequestFailure>).stat
 /** Somebody else was quicker, or the offer was withdrawn: there is nothing left to answer. */
 export const isRefused = (failure: unknown) => statusOf(failure) === 403;
 
-/** That, or what was asked for is gone. */
+/** The same, or it is known no more. */
 export const isUnavailable = (failure: unknown) => isRefused(failure) || statusOf(failure) === 404;
 
-/** Says why a step of a trade has failed. */
-export function sendFeedbackForError(failure: unknown, retry?: () => void) {
+/** Says why a step of a trade has failed, or anything else that somebody can be quicker to do. */
+export function sendFeedbackForError(failure: unknown, retry?: () => void, otherText = t('networkError')) {
   if (!isUnavailable(failure)) {
-    Alert.alert(failureText(failure, t('networkError')));
+    Alert.alert(failureText(failure, otherText));
     return;
   }
   showAlert({
