@@ -68,22 +68,26 @@ test.each<[Answer, Notification, string, object]>([
   expect(actions()).toMatchObject({ notifications: [], total: 0, answering: [] });
 });
 
+const invitation = parse({ kind: 'invite_event', topic: meeting });
 test.each([
-  [['The application has encountered an unknown error.'], 'confirm', parse({ kind: 'invite_event', topic: meeting })],
-  [['Impossible to transfer ownership'], 'decline', transfer],
-  [['The shift is no longer available', 1], 'confirm', parse({ kind: 'transfer_to_accept', topic: trade })],
+  [400, ['The application has encountered an unknown error.'], 'confirm', invitation],
+  [404, ['This meeting has been cancelled.'], 'confirm', invitation],
+  [403, ['Impossible to transfer ownership'], 'decline', transfer],
+  [403, ['The shift is no longer available', 1], 'confirm', parse({ kind: 'transfer_to_accept', topic: trade })],
   [
+    404,
     ['The shift is no longer available', 1],
     'take',
     parse({ kind: 'marketplace_shortage_offer_created', topic: trade }),
   ],
   [
+    404,
     ['It is possible that the transaction was cancelled in the meantime or another member took the shift.'],
     'approve',
     parse({ kind: 'absence_to_approve', topic: absence }),
   ],
-] as const)('a refused answer says %j, and the card stays', async (told, chosen, notification) => {
-  service.answers = { '*': 403 };
+] as const)('an answer refused by %d says %j, and the card stays', async (status, told, chosen, notification) => {
+  service.answers = { '*': status };
   const sent = answer(notification, chosen);
   expect(actions().answering).toEqual([1]);
   await sent;
