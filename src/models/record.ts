@@ -77,6 +77,9 @@ export function pick(json: Json, ...keys: string[]): Json {
   return json?.[keys[keys.length - 1] ?? ''];
 }
 
+/** Some answers write as a text what is a number in others. */
+export const parseId = (json: Json): number | undefined => (json ? Number(json) : undefined);
+
 /** The rows of a list that can be read; an unreadable row costs itself, a missing list gives none. */
 export function parseList<T>(json: Json, parse: (row: Json) => T | undefined): T[] {
   if (!Array.isArray(json)) return [];
