@@ -17,6 +17,14 @@ async function openHelp(page: Page, name: string) {
   await entry.click();
 }
 
+test('help is there for who has just confirmed a new login address', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await (await hospital.as('ada.moreau')).ask('PATCH api/v2/account', { email: 'ada@example.org' });
+  await hospital.change(101, { confirmEmail: true });
+  await openHelp(page, 'Help');
+  await expect(page.getByText("You don't have any tickets.")).toBeVisible();
+});
+
 async function addPicture(page: Page) {
   await page.getByRole('button', { name: 'Add an attachment' }).click();
   const chooser = page.waitForEvent('filechooser');
