@@ -54,9 +54,12 @@ export function ConversationThreadRow({ row, isPrivate, isAlone, isFirstNew, que
   const select = () => {
     if (canExport) dispatch(selectConversationRow(message.id));
   };
+  const hasFailed = status === 'failure';
+  const retry = () => dispatch(retrySendingMessage(message.handshake));
+  const showReaders = () => openRoute('conversationThreadMessageInfo', { message, context: 'lastReadStatus' });
   const press = () => {
     if (isSelecting) return select();
-    if (status === 'failure') dispatch(retrySendingMessage(message.handshake));
+    if (hasFailed) retry();
     if (!onShowTime) return;
     if (!showsTime) onShowTime(() => setShowsTime(false));
     setShowsTime(!showsTime);
@@ -82,7 +85,12 @@ export function ConversationThreadRow({ row, isPrivate, isAlone, isFirstNew, que
       </Touchable>
     ),
     ...files.map((file) => (
-      <ConversationThreadMediaBubble key={file.id} message={message} attachment={file} disabled={isSelecting} />
+      <ConversationThreadMediaBubble
+        key={file.id ?? file.name}
+        message={message}
+        attachment={file}
+        disabled={isSelecting}
+      />
     )),
   ].filter(Boolean);
   const separator = <Separator row={row} isFirstNew={isFirstNew} />;
@@ -117,16 +125,17 @@ export function ConversationThreadRow({ row, isPrivate, isAlone, isFirstNew, que
           ) : (
             <MessagingStatus
               status={status}
-              onPress={
-                message.id
-                  ? () => openRoute('conversationThreadMessageInfo', { message, context: 'lastReadStatus' })
-                  : undefined
-              }
+              onPress={hasFailed ? retry : message.id ? showReaders : undefined}
+              style={hasFailed && styles.retrySign}
             />
           )}
         </State>
       </View>
-      {status === 'failure' && <Text style={styles.failure}>{t('messaging.thread.unsentMessage')}</Text>}
+      {hasFailed && (
+        <Touchable disabled={isSelecting} onPress={retry} style={styles.retry}>
+          <Text style={styles.failure}>{t('messaging.thread.unsentMessage')}</Text>
+        </Touchable>
+      )}
       {showsTime && !isSelecting && message.createdAt && (
         <FormattedTime time={message.createdAt} isTimeStamp capitalize style={[styles.time, isOwn && styles.ownTime]} />
       )}
@@ -191,13 +200,23 @@ const styles = StyleSheet.create({
     justifyContent: 'flex-end',
     paddingBottom: Metrics.tightMargin,
   },
-  failure: {
-    ...Fonts.xsmall(),
-    color: Colors.kiss,
-    textAlign: 'right',
-    marginTop: Metrics.tightMargin,
-    marginRight: STATE_COLUMN,
+  retry: {
+    alignSelf: 'flex-end',
+    minHeight: Metrics.button,
+    paddingTop: Metrics.tightMargin,
+    paddingRight: STATE_COLUMN,
   },
+  // It reaches over the bubble, which does the same.
+  retrySign: {
+    position: 'absolute',
+    right: 0,
+    bottom: Metrics.tightMargin,
+    width: Metrics.button,
+    height: Metrics.button,
+    alignItems: 'flex-end',
+    justifyContent: 'flex-end',
+  },
+  failure: { ...Fonts.xsmall(), color: Colors.kiss, textAlign: 'right' },
   time: { ...Fonts.xsmall(), marginTop: Metrics.tightMargin, marginLeft: AVATAR_COLUMN },
   ownTime: { textAlign: 'right', marginRight: STATE_COLUMN },
 });
