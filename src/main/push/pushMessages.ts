@@ -35,12 +35,23 @@ export function formatNotificationData(text: string): NewNotification {
   };
 }
 
+const listeners = new Set<(notification: NewNotification) => void>();
+
+/** Hears of each push message that is shown while the application runs. Gives the removal of the listener. */
+export function onPushShown(listener: (notification: NewNotification) => void) {
+  listeners.add(listener);
+  return () => {
+    listeners.delete(listener);
+  };
+}
+
 /** Shows a push message, unless nobody is signed in: what still arrives then was meant for the former user. */
 export async function onMessageReceived(data: Json) {
   if (!data?.custom_notification || !(await loadToken())) return;
   try {
     const notification = formatNotificationData(data.custom_notification);
     await notifications.show(notification);
+    for (const listener of listeners) listener(notification);
     // Of chats and secure messages the sockets tell.
     if (!['conversation', 'message'].includes(notification.notificationType)) signals.emit('outdated');
     return notification.id;

@@ -16,11 +16,11 @@ interface Props {
   /** Absent where a tap on somebody is the choice. */
   selection?: { selected: Account[]; setSelected: (accounts: Account[]) => void; max: number };
   onSelect: (account: Account) => void;
-  onResetQuery: () => void;
+  onCancelSearch: () => void;
 }
 
 /** Those who were found; without a search those whom the user spoke to last. */
-export function MessagingSearchAccounts({ pages, filters, selection, onSelect, onResetQuery }: Props) {
+export function MessagingSearchAccounts({ pages, filters, selection, onSelect, onCancelSearch }: Props) {
   const { rows, query } = pages;
   // A search that failed has its count from the one before.
   const total = rows.length > 0 ? (pages.total ?? 0) : 0;
@@ -60,7 +60,7 @@ export function MessagingSearchAccounts({ pages, filters, selection, onSelect, o
             image={Images.messagingAddConversers}
             title={t('messaging.blankState.noSearchResults')}
             buttonTitle={t('cancelSearch')}
-            onPress={onResetQuery}
+            onPress={onCancelSearch}
           />
         }
       />
