@@ -43,6 +43,7 @@ export default function MessagingSearch() {
         <MessagingSearchFilterSelections filters={filters} onChange={setFilters} />
         <MessagingSearchAccounts
           pages={pages}
+          text={text}
           filters={filters}
           selection={multipleSelection ? { selected, setSelected, max } : undefined}
           onSelect={multipleSelection ? toggle : (account) => submit([account])}
