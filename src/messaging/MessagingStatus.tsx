@@ -1,4 +1,4 @@
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { t } from '../i18n';
 import { Touchable } from '../main/components/buttons/Touchable';
 import { Icon } from '../main/components/icons/Icon';
@@ -27,7 +27,7 @@ export function MessagingStatus({ status, style, onPress }: Props) {
   const icon = <Icon {...looks[status]} size={Metrics.icons.smaller} />;
   const label = t(`spoken.messageStatus.${status}`);
   return onPress ? (
-    <Touchable aria-label={label} onPress={onPress} hitSlop={Metrics.smallMargin} style={style}>
+    <Touchable aria-label={label} onPress={onPress} style={[styles.button, style]}>
       {icon}
     </Touchable>
   ) : (
@@ -36,3 +36,14 @@ export function MessagingStatus({ status, style, onPress }: Props) {
     </View>
   );
 }
+
+const styles = StyleSheet.create({
+  // It takes no more room than the mark.
+  button: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: Metrics.button,
+    height: Metrics.button,
+    margin: (Metrics.icons.smaller - Metrics.button) / 2,
+  },
+});

@@ -78,8 +78,11 @@ export const messagesUnarchived = changed('communications/UNARCHIVE_MESSAGE');
 export const messagesTrashed = changed('communications/TRASH_MESSAGE');
 export const messagesUntrashed = changed('communications/UNTRASH_MESSAGE');
 export const messagesDeleted = changed('communications/DELETE_MESSAGE');
-/** Back to where these stood before they were changed. */
-export const messagesPutBack = changed('communications/ROLLBACK_MESSAGE');
+/** Back to where these stood before they were changed, in the list that they left. */
+export const messagesPutBack = action('communications/ROLLBACK_MESSAGE', (messages: Message[], left: Listing) => ({
+  messages,
+  left,
+}));
 export const trashEmptied = action('communications/DELETE_TRASHED_MESSAGES');
 
 const place = { archived: false, trashed: false, deleted: false };
@@ -148,9 +151,9 @@ export const messagesReducer = createReducer(defaultMessagesState, (builder) => 
         held.merge({ acknowledged: true, acknowledgedCount: held.acknowledgedCount + 1 }),
       );
     })
-    .addCase(messagesPutBack, (state, { messages }) => {
+    .addCase(messagesPutBack, (state, { messages, left }) => {
       // A load since they were moved has left them out.
-      state.messages = inOrder(joinPages(messages, state.messages, idOf));
+      if (isSameListing(state.listed, left)) state.messages = inOrder(joinPages(messages, state.messages, idOf));
       change(state, messages, (held, { archived, trashed, deleted }) => held.merge({ archived, trashed, deleted }));
     })
     .addCase(trashEmptied, (state) => {

@@ -10,7 +10,7 @@ interface Change {
   key: ChangeKey;
   send: (token: string) => Promise<unknown>;
   isMade: (token: string) => Promise<boolean>;
-  done: UnknownAction;
+  done: UnknownAction | AsyncAction;
 }
 
 interface UndoableChange extends Change {

@@ -6,11 +6,13 @@ import { getUserToken } from '../../../main/session/authenticationState';
 import { getMessagingCanPostGroups } from '../../../main/session/products';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import type { AsyncAction } from '../../../main/store/action';
+import { getMessagingMenuSelectedMenuType } from '../../sharedMessagingState';
 import { CommunicationsAPI } from '../CommunicationsAPI';
 import { Message } from '../message';
+import { removeDraft } from '../messageChanges';
 import { refreshMessages } from '../messagesActions';
 import { getSelectedFilter, selectFilter } from '../messagesMenuState';
-import { messagesDeleted, messageUpdated } from '../messagesState';
+import { messageUpdated } from '../messagesState';
 import type { DraftMessage } from './draftMessage';
 import type { DraftRequests } from './draftQueue';
 
@@ -44,10 +46,7 @@ export const draftRequests = (): AsyncAction<DraftRequests> => (dispatch, getSta
       }
     },
     send: (draft) => CommunicationsAPI.sendMessage(token(), accountId, draft, buildHtmlLink(draft.text).trim()),
-    async remove(id) {
-      await CommunicationsAPI.deleteMessage(token(), accountId, id);
-      dispatch(messagesDeleted([new Message({ id })]));
-    },
+    remove: (id) => dispatch(removeDraft(id)),
     isSent: async (id) => (await fetchHeld(id))?.draft === false,
   };
 };
@@ -64,10 +63,11 @@ export const messageSent =
     dispatch(refreshMessages());
   };
 
-/** A draft was left: the mailbox shows where it is. */
+/** A draft was left: the mailbox shows where it is, the trash what it says by now. */
 export const showDrafts = (): AsyncAction => (dispatch, getState) => {
-  if (getSelectedFilter(getState()) === 'draft') dispatch(refreshMessages());
-  else dispatch(selectFilter('draft'));
+  const isMailbox = getMessagingMenuSelectedMenuType(getState()) === 'messaging';
+  if (isMailbox && getSelectedFilter(getState()) !== 'draft') dispatch(selectFilter('draft'));
+  else dispatch(refreshMessages());
 };
 
 /**

@@ -6,7 +6,7 @@ import { ToastMessage } from '../../../main/components/overlays/ToastMessage';
 import { getCurrentSceneState } from '../../../main/navigation/navigationState';
 import { closeRoutes } from '../../../main/navigation/useClose';
 import type { NewNotification } from '../../../main/platform/notifications';
-import { onPushShown } from '../../../main/push/pushMessages';
+import { onPushMessage } from '../../../main/push/pushMessages';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import { SocketService } from '../../../main/sockets/SocketService';
 import type { AsyncAction } from '../../../main/store/action';
@@ -167,7 +167,7 @@ export function useConversationsNews(listed: ListedState) {
       MessagingSocket.connectConversationExportCompleted(({ conversationId, isNewConversation }) =>
         dispatch(tellOfExport(conversationId, isNewConversation)),
       ),
-      onPushShown((notification) => dispatch(titleTold(notification))),
+      onPushMessage((notification) => dispatch(titleTold(notification))),
       SocketService.onReturn(reload, CONTEXTS.GLOBAL_CONTEXT),
     ];
     return () => {
