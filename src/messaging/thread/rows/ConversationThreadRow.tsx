@@ -123,11 +123,7 @@ export function ConversationThreadRow({ row, isPrivate, isAlone, isFirstNew, que
           {isSelecting ? (
             !!message.id && message.isSelectable() && <Check isSelected={isSelected} />
           ) : (
-            <MessagingStatus
-              status={status}
-              onPress={hasFailed ? retry : message.id ? showReaders : undefined}
-              style={hasFailed && styles.retrySign}
-            />
+            <MessagingStatus status={status} onPress={hasFailed ? retry : message.id ? showReaders : undefined} />
           )}
         </State>
       </View>
@@ -205,16 +201,6 @@ const styles = StyleSheet.create({
     minHeight: Metrics.button,
     paddingTop: Metrics.tightMargin,
     paddingRight: STATE_COLUMN,
-  },
-  // It reaches over the bubble, which does the same.
-  retrySign: {
-    position: 'absolute',
-    right: 0,
-    bottom: Metrics.tightMargin,
-    width: Metrics.button,
-    height: Metrics.button,
-    alignItems: 'flex-end',
-    justifyContent: 'flex-end',
   },
   failure: { ...Fonts.xsmall(), color: Colors.kiss, textAlign: 'right' },
   time: { ...Fonts.xsmall(), marginTop: Metrics.tightMargin, marginLeft: AVATAR_COLUMN },
