@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { AppState } from '../main/platform/AppState';
 import { notifications } from '../main/platform/notifications';
-import { postPushNotificationToken } from '../main/push/registration';
+import { keepRegistered } from '../main/push/registration';
 import { warnMessage } from '../main/reporting/errorReporter';
 import { signals } from '../main/rest/events';
 import { getUserToken } from '../main/session/authenticationState';
@@ -29,14 +29,13 @@ export function AppController() {
   const dispatch = useDispatch();
 
   useEffect(() => {
-    if (!accountId) return;
-    const endTokens = notifications.onPushToken((token) => dispatch(postPushNotificationToken(token)));
-    notifications.register().catch(warnMessage);
+    if (!accountId || !isSignedIn) return;
+    const endRegistration = dispatch(keepRegistered());
     return () => {
-      endTokens();
+      endRegistration();
       notifications.setBadgeCount(0).catch(warnMessage);
     };
-  }, [accountId, dispatch]);
+  }, [accountId, isSignedIn, dispatch]);
 
   useEffect(
     () => (isSignedIn ? signals.on('outdated', () => dispatch(fetchNotifications())) : undefined),

@@ -1,5 +1,4 @@
 import type { configureStore } from '../app/store';
-import { ToastMessage } from '../main/components/overlays/ToastMessage';
 import { playService, signedInStore } from '../main/testing/service';
 import { ana, anaJson, benJson } from '../models/examples';
 import { detailOf, wardJson } from '../models/trades/examples';
@@ -9,9 +8,16 @@ import { absence, convocation, exchange, handover, meeting, parse, trade, ward }
 import type { Notification } from './notification';
 import { actionsRequired } from './notificationActionsState';
 
-jest.mock('../main/components/overlays/ToastMessage', () => ({ ToastMessage: jest.fn() }));
+const mockTell = jest.fn();
+jest.mock('../main/components/overlays/ToastMessage', () => ({
+  ToastMessage: ({ text }: { text: string }) => mockTell(text),
+}));
+jest.mock('../main/components/overlays/Alert', () => ({
+  showAlert: ({ title, buttons }: { title: string; buttons: object[] }) => mockTell(title, buttons.length),
+}));
 
 const service = playService();
+beforeEach(() => mockTell.mockClear());
 let store: ReturnType<typeof configureStore>;
 const actions = () => store.getState().notificationActions;
 
@@ -63,14 +69,25 @@ test.each<[Answer, Notification, string, object]>([
 });
 
 test.each([
-  ['The application has encountered an unknown error.', 'confirm', parse({ kind: 'invite_event', topic: meeting })],
-  ['Impossible to transfer ownership', 'decline', transfer],
-] as const)('a refused answer says "%s", and the card stays', async (text, chosen, notification) => {
+  [['The application has encountered an unknown error.'], 'confirm', parse({ kind: 'invite_event', topic: meeting })],
+  [['Impossible to transfer ownership'], 'decline', transfer],
+  [['The shift is no longer available', 1], 'confirm', parse({ kind: 'transfer_to_accept', topic: trade })],
+  [
+    ['The shift is no longer available', 1],
+    'take',
+    parse({ kind: 'marketplace_shortage_offer_created', topic: trade }),
+  ],
+  [
+    ['It is possible that the transaction was cancelled in the meantime or another member took the shift.'],
+    'approve',
+    parse({ kind: 'absence_to_approve', topic: absence }),
+  ],
+] as const)('a refused answer says %j, and the card stays', async (told, chosen, notification) => {
   service.answers = { '*': 403 };
   const sent = answer(notification, chosen);
   expect(actions().answering).toEqual([1]);
   await sent;
-  expect(ToastMessage).toHaveBeenLastCalledWith(expect.objectContaining({ text }));
+  expect(mockTell.mock.calls).toEqual([told]);
   expect(actions()).toMatchObject({ notifications: [notification], total: 1, answering: [] });
   expect(store.getState().error.event).toBeUndefined();
 });

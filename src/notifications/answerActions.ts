@@ -2,6 +2,7 @@ import { RecurrencesInvitationAnswerKind } from '../calendar/editing/eventChange
 import { updateOwnershipTransfer } from '../calendar/editing/transfer/ownershipTransferActions';
 import { acknowledgeError } from '../calendar/personal/errorState';
 import { answerRecEvent, confirmEvent, declineEvent } from '../calendar/personal/eventActions';
+import { isUnavailable, sendFeedbackForError } from '../calendar/shifts/errorFeedback';
 import { ShiftAPI } from '../calendar/shifts/ShiftAPI';
 import { updateShifts } from '../calendar/shifts/shiftActions';
 import { answerChangeRequest } from '../calendar/shifts/trades/answerActions';
@@ -17,10 +18,9 @@ import type { AsyncAction } from '../main/store/action';
 import { Schedule } from '../models/trades/schedule';
 import { TradeRequest } from '../models/trades/tradeRequest';
 import type { Answer } from './card/rules';
-import { NotificationAPI } from './NotificationAPI';
 import type { Notification } from './notification';
 import { answerEnded, answerRequested, removeNotification } from './notificationActionsState';
-import { fetchNotifications, hideNotification } from './notificationsActions';
+import { fetchNotifications, hideNotification, isSettled } from './notificationsActions';
 
 /** Answers the matter where it belongs. Then its notification has done its part; when that is refused, it stays. */
 export const answerNotification =
@@ -34,17 +34,25 @@ export const answerNotification =
     } catch (failure) {
       // It is told here.
       dispatch(acknowledgeError());
-      const text = t(notification.isAOwnershipTransfer() ? 'event.impossibleTransfer' : 'error.unknownError');
-      ToastMessage({
-        text: failureText(failure, text),
-        position: 'center',
-        duration: 'long',
-        // Somebody else may have been quicker.
-        onPress: () => dispatch(fetchNotifications()),
-      });
+      tellOfFailure(notification, failure);
+      const load = dispatch(fetchNotifications());
+      // What somebody else has settled gets no buttons again.
+      if (isUnavailable(failure)) await load;
     }
     dispatch(answerEnded(notification));
   };
+
+function tellOfFailure(notification: Notification, failure: unknown) {
+  const isTrade = notification.isAChangeRequestNotification() || notification.isAShortage();
+  if (isTrade && isUnavailable(failure)) return sendFeedbackForError(failure);
+  const text = t(textOfFailure(notification, failure));
+  ToastMessage({ text: failureText(failure, text), position: 'center', duration: 'long' });
+}
+
+function textOfFailure(notification: Notification, failure: unknown) {
+  if (notification.isAnAbsence() && isUnavailable(failure)) return 'trades.shiftUnavailableExplanation';
+  return notification.isAOwnershipTransfer() ? 'event.impossibleTransfer' : 'error.unknownError';
+}
 
 const { YES_ALL, NO_ALL } = RecurrencesInvitationAnswerKind;
 type Sent = Exclude<Answer, 'propose'>;
@@ -69,33 +77,30 @@ const actionOf = (answer: TradeAnswer) => (answer === 'confirm' ? 'accept' : ans
 
 /** Only the notifications tell what has become of it. */
 const answerAbsence =
-  ({ id, changeRequestId }: Notification, answer: TradeAnswer): AsyncAction<Promise<unknown>> =>
-  (_, getState) => {
-    const token = getUserToken(getState());
-    const { notifications } = getState().notificationActions;
+  (notification: Notification, answer: TradeAnswer): AsyncAction<Promise<unknown>> =>
+  (dispatch, getState) => {
+    const [token, me] = [getUserToken(getState()), getSessionAccount(getState())];
+    const { changeRequestId } = notification;
     return sendChange(
       `absence ${answer} ${changeRequestId}`,
-      () => ShiftAPI.updateChangeRequest(token, changeRequestId, actionOf(answer), getSessionAccount(getState())),
-      async () => {
-        const now = await NotificationAPI.fetchActionsRequired(token, 1, notifications.length);
-        return !now.notifications.some((other) => other.id === id);
-      },
+      () => ShiftAPI.updateChangeRequest(token, changeRequestId, actionOf(answer), me),
+      () => dispatch(isSettled(notification)),
     );
   };
 
 const answerTrade =
   (notification: Notification, answer: TradeAnswer): AsyncAction<Promise<void>> =>
   async (dispatch) => {
+    const shifts = [...notification.getTasks(), ...notification.exchanges].map(Schedule.fromTask);
     const [shift] = notification.exchanges.map(Schedule.fromTask);
     const initialShift = notification.getShift();
     const proposal = new ChangeRequestProposal({ id: notification.changeRequestId, initialShift, shift });
-    await dispatch(answerChangeRequest(proposal, actionOf(answer)));
+    await dispatch(answerChangeRequest(proposal, actionOf(answer), shifts));
     if (answer === 'confirm') {
       const { ACTION_ACCEPT_CALENDAR_TRANSFER_SHIFT_OFFER: transfer, ACTION_ACCEPT_CALENDAR_TRADE_SHIFT_OFFER: trade } =
         PendoEvents;
       trackEvent(notification.isATransfer() ? transfer : trade);
     }
-    const shifts = [...notification.getTasks(), ...notification.exchanges].map(Schedule.fromTask);
     if (shifts[0]) dispatch(updateShifts(shifts[0], shifts));
   };
 

@@ -38,8 +38,7 @@ export default function CreateTicket() {
   const [sending, setSending] = useState(false);
   const { attachments, isUploading, add, remove, joined } = useAttachments();
   const answer = useAnswer<'createTicket'>();
-  // Back while it is being sent would hide what becomes of it.
-  useUnsavedForm(!!subject || !!description || attachments.length > 0, { asksOnBack: sending });
+  useUnsavedForm(!!subject || !!description || attachments.length > 0, { isSending: sending });
 
   const send = async () => {
     Keyboard.dismiss();

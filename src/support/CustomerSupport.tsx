@@ -27,7 +27,7 @@ export default function CustomerSupport() {
   const tickets = usePages(
     async (_query, _page, isQuiet) => {
       const load = () => ZendeskAPI.fetchAllRequests();
-      const list = told.current ?? (await (isQuiet ? load() : sayFailure(load())));
+      const list = told.current ?? (await (isQuiet ? load() : sayFailure(load(), 'bottom')));
       const rows = parseList(list, CustomerRequest.parse);
       told.current = undefined;
       return { rows, total: rows.length };

@@ -51,7 +51,7 @@ export default function TicketDetail() {
   const comments = usePages(
     async (_query, _page, isQuiet) => {
       const load = () => ZendeskAPI.fetchCommentsForRequestId(id);
-      const newestFirst = told.current ?? (await (isQuiet ? load() : sayFailure(load())));
+      const newestFirst = told.current ?? (await (isQuiet ? load() : sayFailure(load(), 'bottom')));
       told.current = undefined;
       const rows = parseList(newestFirst, (comment: Json) =>
         CustomerSupportComment.parse(comment, authorOf(comment.author ?? {}, user)),
@@ -139,7 +139,7 @@ function CustomerSupportCommentBar({ requestId, comments, onSent }: BarProps) {
   const [comment, setComment] = useState('');
   const [sending, setSending] = useState(false);
   const { attachments, isUploading, add, remove, clear, joined } = useAttachments();
-  useUnsavedForm(!!comment || attachments.length > 0);
+  useUnsavedForm(!!comment || attachments.length > 0, { isSending: sending });
 
   const send = async () => {
     Keyboard.dismiss();

@@ -74,6 +74,8 @@ describe('answers', () => {
         line: `GET api/v2/meeting_events/${meeting.id}`,
         query: { selected_date: offsetText(moment(meetingJson.startTime)) },
       },
+      // The bell counts it no more.
+      { line: 'GET api/v2/notifications' },
     ]);
   });
 });

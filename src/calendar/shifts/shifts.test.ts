@@ -1,6 +1,7 @@
 import moment from 'moment-timezone';
+import { failureText } from '../../main/rest/changes';
 import { playService, signedInStore } from '../../main/testing/service';
-import { ben, benJson, cleo } from '../../models/examples';
+import { ben, benJson, cleo, cleoJson } from '../../models/examples';
 import type { ChangeRequestAction } from '../../models/trades/changeRequest';
 import { clinicJson, detailOf, nightJson, requestJson, wardJson } from '../../models/trades/examples';
 import { parseSchedule } from '../../models/trades/parse';
@@ -29,6 +30,14 @@ beforeEach(() => {
   store = signedInStore();
   store.dispatch(setShift(night, true));
 });
+const acceptance = 'PATCH api/v2/change_requests/81';
+/** Ana gives her night for Ben's ward. */
+function acceptExchange() {
+  const shift = parseSchedule(detailOf(nightJson, exchangeAnswered));
+  const [request] = shift.changeRequests.map((each) => ChangeRequestProposal.fromChangeRequest(each, shift));
+  if (!request) throw new Error();
+  return store.dispatch(answerChangeRequest(request, 'accept'));
+}
 const held = () => getShift(store.getState());
 const sent = (line: string) => service.asked.filter((asked) => asked.line === line).map(({ body }) => body);
 
@@ -174,28 +183,43 @@ describe('when no answer came', () => {
     ['as before', detailOf(nightJson, exchangeAnswered), undefined],
     ['gone, the shift still where it was', detailOf(nightJson), undefined],
   ])('an accepted exchange that is %s', async (_, now, answer) => {
-    const line = 'PATCH api/v2/change_requests/81';
-    const shift = parseSchedule(detailOf(nightJson, exchangeAnswered));
-    const [answered] = shift.changeRequests;
-    if (!answered) throw new Error();
-    service.answers = { [line]: 'lost', [detail]: now };
-    const proposal = ChangeRequestProposal.fromChangeRequest(answered, shift);
-    const accepted = store.dispatch(answerChangeRequest(proposal, 'accept'));
+    const before = detailOf(nightJson, exchangeAnswered);
+    service.answers = { [acceptance]: 'lost', [detail]: () => (sent(acceptance).length ? now : before) };
+    const accepted = acceptExchange();
     await (answer ? expect(accepted).resolves.toMatchObject(answer) : expect(accepted).rejects.toThrow());
   });
 });
 
 test('an answer pressed again elsewhere while it is on its way is given once', async () => {
-  const line = 'PATCH api/v2/change_requests/81';
-  const give = service.hold(line);
-  const [request] = parseSchedule(detailOf(nightJson, exchangeAnswered)).changeRequests;
-  if (!request) throw new Error();
-  const accept = () =>
-    store.dispatch(answerChangeRequest(ChangeRequestProposal.fromChangeRequest(request, night), 'accept'));
-  const answers = [accept(), accept()];
+  service.answers[detail] = detailOf(nightJson, exchangeAnswered);
+  const give = service.hold(acceptance);
+  const answers = [acceptExchange(), acceptExchange()];
   give({ state: 'completed' });
   expect(await Promise.all(answers)).toMatchObject([{ state: 'completed' }, { state: 'completed' }]);
-  expect(sent(line)).toHaveLength(1);
+  expect(sent(acceptance)).toHaveLength(1);
+});
+
+describe('what is accepted is what was seen', () => {
+  const [ward] = exchangeAnswered.propositions;
+  const given = (task: object) =>
+    detailOf(nightJson, { ...exchangeAnswered, propositions: [{ ...ward, task: { ...wardJson, ...task } }] } as never);
+
+  test.each([
+    ['another shift', given({ id: 642 }), 'changed'],
+    ['other hours', given({ endTime: '2026-12-24T17:00:00-05:00' }), 'changed'],
+    ['another person', given({ account: cleoJson }), 'changed'],
+    ['nothing that can be seen', 'lost', 'network error'],
+  ])('instead of it there is %s, and nothing is sent', async (_, now, text) => {
+    service.answers = { '*': {}, [detail]: now };
+    const failure = await acceptExchange().catch((reason) => reason);
+    expect(failureText(failure, 'network error')).toMatch(text);
+    expect(sent(acceptance)).toEqual([]);
+  });
+
+  test('the service has to say nothing more of it', async () => {
+    service.answers = { [detail]: detailOf(nightJson, exchangeAnswered), [acceptance]: Response.json(null) };
+    expect(await acceptExchange()).toBeInstanceOf(ChangeRequestResponse);
+  });
 });
 
 test('a proposal goes to the request that was answered', async () => {

@@ -36,12 +36,17 @@ export const forgetChanges = () => changes.clear();
 /** What a change fails with that may have been made all the same: neither it nor the look at it got an answer. */
 class InDoubt extends Error {}
 
-/** What the user is told of a change that failed: that text, unless it may have been made. */
-export const failureText = (failure: unknown, text: string) =>
-  failure instanceof InDoubt ? t('error.noAnswer') : text;
+/** What a change fails with that wasn't sent, since the user has seen something else than there is now. */
+export class Outdated extends Error {}
+
+/** What the user is told of a change that failed: that text, unless it may have been made, or wasn't sent. */
+export function failureText(failure: unknown, text: string) {
+  if (failure instanceof Outdated) return t('error.outdated');
+  return failure instanceof InDoubt ? t('error.noAnswer') : text;
+}
 
 /** No answer came, or only that something broke. */
-const isUnanswered = (failure: unknown) => ((failure as Partial<RequestFailure>).status ?? 500) >= 500;
+export const isUnanswered = (failure: unknown) => ((failure as Partial<RequestFailure>).status ?? 500) >= 500;
 
 /**
  * For what is to go, both its removal and the look after it: whether the service knows it no more, whoever took it away,
@@ -63,9 +68,15 @@ async function lookUp({ look }: Change) {
   }
 }
 
-async function make(change: Change, send: () => Promise<unknown>, look: () => Promise<unknown>) {
+async function make(
+  change: Change,
+  send: () => Promise<unknown>,
+  look: () => Promise<unknown>,
+  isAsSeen?: () => Promise<boolean>,
+) {
   const earlier = await lookUp(change);
   if (earlier) return earlier;
+  if (isAsSeen && !(await isAsSeen())) throw new Outdated();
   const isOffline = !hasNetwork();
   try {
     return await send();
@@ -83,12 +94,17 @@ async function make(change: Change, send: () => Promise<unknown>, look: () => Pr
  * Sends a change, and fails only when it wasn't made, as far as anybody can know. When no answer comes, that is looked up
  * at once, before the user is told anything, and again before the next try. `look` gives what can stand for the answer, or
  * nothing when the change wasn't made. The key names the change: pressed again elsewhere while it is under way, it is the
- * same one.
+ * same one. What others may have changed meanwhile is looked at before it is answered: unless it `isAsSeen`, nothing is sent.
  */
-export function sendChange<Answer, Made>(key: ChangeKey, send: () => Promise<Answer>, look: () => Promise<Made>) {
+export function sendChange<Answer, Made>(
+  key: ChangeKey,
+  send: () => Promise<Answer>,
+  look: () => Promise<Made>,
+  isAsSeen?: () => Promise<boolean>,
+) {
   const change = changes.get(key) ?? {};
   changes.set(key, change);
-  change.underWay ??= make(change, send, look)
+  change.underWay ??= make(change, send, look, isAsSeen)
     .then((answer) => {
       change.look = undefined;
       return answer;

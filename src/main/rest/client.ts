@@ -35,6 +35,11 @@ export interface RequestFailure {
 
 export const TERMS_REFUSED = 'api.errors.has_not_agreed';
 
+let termsAcceptedAt = Number.NEGATIVE_INFINITY;
+signals.on('agreement_accepted', () => {
+  termsAcceptedAt = performance.now();
+});
+
 /** One request to the service: made, sent once and dropped. */
 export class Client {
   private readonly baseUrl: string | undefined;
@@ -76,6 +81,7 @@ export class Client {
   private async request(method: string) {
     const { body, withFile, includeHeaders, token } = this.fields;
     const address = this.getEndpoint();
+    const askedAt = performance.now();
     const answer = await send(address, {
       method,
       headers: this.requestHeaders(),
@@ -85,7 +91,8 @@ export class Client {
       throw failure;
     });
     const result = await this.read(answer, method);
-    if (answer.headers.get('x-agree-terms-of-use') && (await this.shouldOpenTermsOfUse())) {
+    const hasNewTerms = answer.headers.get('x-agree-terms-of-use') && askedAt > termsAcceptedAt;
+    if (hasNewTerms && (await this.shouldOpenTermsOfUse())) {
       signals.emit('agreement_not_accepted', token);
     }
     if (answer.ok) return result;

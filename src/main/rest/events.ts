@@ -16,6 +16,8 @@ type SignalName =
   | 'outdated'
   /** There are new terms of use, and no reminder is running. */
   | 'agreement_not_accepted'
+  /** They have been accepted: an answer to what was asked before doesn't know it. */
+  | 'agreement_accepted'
   /** A request was refused because the terms of use aren't accepted. */
   | 'user_invalid';
 

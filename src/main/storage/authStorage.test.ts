@@ -1,6 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import {
   clearAuthentication,
+  followAddress,
   keepUnsentMessagesOf,
   loadCalendarId,
   loadCalendarRoute,
@@ -63,4 +64,19 @@ test('messages that were not sent wait for who wrote them, and for nobody else',
   expect(await AsyncStorage.getItem(FAILED_MESSAGES_KEY)).toBe('["draft"]');
   await keepUnsentMessagesOf(8);
   expect(await AsyncStorage.getItem(FAILED_MESSAGES_KEY)).toBeNull();
+});
+
+test('what lies by an address follows its account to a new one, and nobody else', async () => {
+  await followAddress({ id: 7, email: 'ana@old.org' });
+  await AsyncStorage.multiSet([
+    ['ana@old.org_FAVORITE_NAMES_Emergency', '["Consults"]'],
+    ['ben@old.org_FAVORITE_NAMES_Emergency', '["Beds"]'],
+  ]);
+  await followAddress({ id: 8, email: 'ben@old.org' });
+  await followAddress({ id: 7, email: 'ana@new.org' });
+  expect((await AsyncStorage.getAllKeys()).filter((key) => key.includes('@')).sort()).toEqual([
+    'ana@new.org_FAVORITE_NAMES_Emergency',
+    'ben@old.org_FAVORITE_NAMES_Emergency',
+  ]);
+  expect(await AsyncStorage.getItem('ana@new.org_FAVORITE_NAMES_Emergency')).toBe('["Consults"]');
 });

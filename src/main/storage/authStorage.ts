@@ -30,6 +30,20 @@ export async function keepUnsentMessagesOf(accountId: number) {
   await AsyncStorage.setItem('account', `${accountId}`);
 }
 
+/** What lies on the phone by the account's address, such as its favourites, follows it to a new one. */
+export async function followAddress({ id, email }: { id?: number; email?: string }) {
+  const key = `address_${id}`;
+  const former = await load(key);
+  if (!email || email === former) return;
+  const keys = former ? (await AsyncStorage.getAllKeys()).filter((name) => name.startsWith(`${former}_`)) : [];
+  for (const name of keys) {
+    const value = await load(name);
+    if (value) await AsyncStorage.setItem(email + name.slice(former?.length), value);
+    await AsyncStorage.removeItem(name);
+  }
+  await AsyncStorage.setItem(key, email);
+}
+
 export const storeBaseUrl = () => AsyncStorage.setItem('baseUrl', getRestBaseUrl() ?? '');
 export const storePushNotificationToken = (token: string) => AsyncStorage.setItem('pushNotificationToken', token);
 export const loadPushNotificationToken = () => load('pushNotificationToken');

@@ -31,9 +31,9 @@ export const DiscardButton = ({ onPress }: { onPress: () => void }) => (
   </Touchable>
 );
 
-export const DiscardFailure = ({ onPress }: { onPress: () => void }) => (
+export const DiscardFailure = ({ text, onPress }: { text: string; onPress: () => void }) => (
   <View role="alert" style={styles.failure}>
-    <Text style={styles.failureText}>{t('notification.unknownError')}</Text>
+    <Text style={styles.failureText}>{text}</Text>
     <Touchable onPress={onPress} style={styles.ok}>
       <View style={styles.pill}>
         <Text style={styles.pillText}>{t('notification.ok').toUpperCase()}</Text>

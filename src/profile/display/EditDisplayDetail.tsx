@@ -13,7 +13,7 @@ import { EditorPage } from '../pages';
 import { fetchTimezones, updateProfile } from '../profileActions';
 import { getProfileTimezones } from '../profileState';
 import { profileStyles } from '../styles';
-import { sayFailure, useSaving } from '../useSaving';
+import { useSaving } from '../useSaving';
 import { describeLandingPage } from './DisplayDetail';
 import { describeTimezone, getTimezoneToDisplay } from './timezones';
 
@@ -34,7 +34,7 @@ export default function EditDisplayDetail() {
   const { timezone, language, landingPage } = edited;
   const hasNewZone = timezone?.mnemonic !== saved.timezone?.mnemonic;
   const isChanged = hasNewZone || language !== saved.language || landingPage !== saved.landingPage;
-  useUnsavedForm(isChanged, { asksOnBack: saving });
+  useUnsavedForm(isChanged, { isSending: saving });
 
   useUpToDate(() => dispatch(fetchTimezones()));
 
@@ -56,7 +56,7 @@ export default function EditDisplayDetail() {
           title={t('profile.timezone')}
           buttonText={getTimezoneToDisplay(timezones, timezone)}
           options={timezones.length ? timezones : undefined}
-          onOpen={() => timezones.length || dispatch(fetchTimezones(sayFailure))}
+          onLoad={() => dispatch(fetchTimezones())}
           format={(zone) => describeTimezone(zone, '\n')}
           value={timezones.find((zone) => zone.isEqual(timezone))}
           compare={(zone, chosen) => zone.isEqual(chosen)}

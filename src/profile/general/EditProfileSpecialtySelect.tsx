@@ -8,7 +8,6 @@ import { mnemonicOf } from '../../models/account';
 import { ProfileAPI } from '../ProfileAPI';
 import { Specialty } from '../specialty';
 import { profileStyles } from '../styles';
-import { sayFailure } from '../useSaving';
 import { useProfileForm } from './ProfileForm';
 
 /** What somebody of that kind can be trained in; without a kind, everything. */
@@ -34,7 +33,7 @@ export function EditProfileSpecialtySelect({ kindId }: { kindId?: number }) {
       title={t('profile.specialty')}
       buttonText={account.hasSpecialty() ? account.describeSpecialty() : t('profile.selectASpecialty')}
       options={options}
-      onOpen={() => options || load().catch(sayFailure)}
+      onLoad={load}
       format={({ mnemonic = '' }) => tCode('specialties', mnemonic)}
       value={options?.find(({ mnemonic }) => mnemonic === mnemonicOf(account.specialty))}
       compare={Specialty.areEquals}

@@ -17,7 +17,7 @@ import { ContactMethodKind } from '../../models/contactMethod';
 import { MaterialInput } from '../MaterialInput';
 import { EditorHeader, useGuardedEditor } from '../pages';
 import { profileStyles } from '../styles';
-import { sayFailure, useSaving } from '../useSaving';
+import { useSaving } from '../useSaving';
 import { useCoordinateForm } from './CoordinateForm';
 import { fetchContactMethodKinds, saveCoordinate } from './coordinatesActions';
 import { changeKind, changesToSave, isMobile, isTelephone, shownNumber } from './editedNumber';
@@ -138,18 +138,17 @@ function EditCoordinateKindSelect({
 }) {
   const dispatch = useDispatch();
   const kinds = useSelector(getContactMethodKinds);
-  const areKnown = kinds.length > 0;
   useUpToDate(() => dispatch(fetchContactMethodKinds()));
   return (
     <ItemPicker
       title={t('profile.coordinatesKinds')}
       buttonText={kind.mnemonic ? kind.describe() : t('profile.select')}
-      options={areKnown ? kinds : undefined}
+      options={kinds.length ? kinds : undefined}
       format={(option) => option.describe()}
       compare={ContactMethodKind.areEquals}
       value={kind}
       onSubmit={onChange}
-      onOpen={() => !areKnown && dispatch(fetchContactMethodKinds(sayFailure))}
+      onLoad={() => dispatch(fetchContactMethodKinds())}
       style={styles.picker}
     />
   );

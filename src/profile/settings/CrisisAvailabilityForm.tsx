@@ -46,12 +46,12 @@ function Form({ known }: { known: CrisisAvailability }) {
   const [form, setForm] = useState(held);
   const [showsErrors, setShowsErrors] = useState(false);
   const { saving, save } = useSaving();
-  useUnsavedForm(form !== held, { asksOnBack: saving });
+  useUnsavedForm(form !== held, { isSending: saving });
 
   const change = (fields: Partial<CrisisAvailability>) => setForm(form.merge(fields));
   const press = () => {
     setShowsErrors(form.hasErrors());
-    if (!form.hasErrors()) save(() => dispatch(updateCrisisAvailability(CrisisAvailability.parseParams(form))));
+    if (!form.hasErrors()) save(() => dispatch(updateCrisisAvailability(form)));
   };
   const shown = (isWrong: boolean, message: string) => (showsErrors && isWrong ? message : undefined);
 

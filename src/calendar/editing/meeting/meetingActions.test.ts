@@ -1,8 +1,16 @@
 import moment from 'moment-timezone';
 import { playService, signedInStore } from '../../../main/testing/service';
-import { ana, meetingJson } from '../../../models/examples';
-import { createNewEvent } from './meetingActions';
-import { clearNewEventData, updateEventDescription, updateEventTitle } from './meetingState';
+import { ana, ben, cleo, meetingJson } from '../../../models/examples';
+import { Meeting } from '../../../models/meeting';
+import { RecurrencesAnswerKind } from '../eventChanges';
+import { createNewEvent, updateEvent } from './meetingActions';
+import {
+  clearNewEventData,
+  setMeetingToModify,
+  updateEventDescription,
+  updateEventGuests,
+  updateEventTitle,
+} from './meetingState';
 
 const service = playService();
 const others = { absences: [], marketplace: [], pendingAssignments: [], schedules: [] };
@@ -40,4 +48,32 @@ test('what is changed after a save in doubt changes the meeting that was made', 
   service.answers[calendar] = { events: { ...others, meetings: [created] } };
   await save();
   expect(service.lines()).toEqual([create, calendar, calendar, update]);
+});
+
+describe('a change without an answer', () => {
+  const series = Meeting.parse(meetingJson);
+  const change = `PUT api/v2/accounts/${ana.id}/recurrent_events/45`;
+  const renamed = { ...meetingJson, name: 'Rounds' };
+  const takenOut = { ...renamed, id: 71, isRecurrent: false, rrule: '' };
+  const invited = (...accounts: (typeof ana)[]) => accounts.map((account) => ({ account, answer: 'yes' }));
+
+  test.each([
+    ['a day that has left its series', updateEventTitle('Rounds'), takenOut, [ana, ben], { id: 71 }],
+    ['a series with its new name', updateEventTitle('Rounds'), renamed, [ana, ben], { id: 45 }],
+    ['one that is as it was', updateEventTitle('Rounds'), meetingJson, [ana, ben], undefined],
+    ['another guest', updateEventGuests([ana, cleo]), meetingJson, [ana, cleo], { id: 45 }],
+    ['the guest of before', updateEventGuests([ana, cleo]), meetingJson, [ana, ben], undefined],
+  ])('is looked up: %s', async (_, edit, now, guests, saved) => {
+    const store = signedInStore();
+    store.dispatch(setMeetingToModify(series, [ana, ben]));
+    store.dispatch(edit);
+    service.answers = {
+      [change]: 'lost',
+      'GET api/v2.2/schedule_events/': { events: { ...others, meetings: [now] } },
+      [`GET api/v2/attendees/${now.id}`]: invited(...guests),
+    };
+    const saving = store.dispatch(updateEvent(false, series, RecurrencesAnswerKind.ONLY_THIS));
+    if (saved) expect(await saving).toMatchObject(saved);
+    else await expect(saving).rejects.toThrow();
+  });
 });

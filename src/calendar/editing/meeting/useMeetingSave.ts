@@ -4,6 +4,7 @@ import { t } from '../../../i18n';
 import { Alert } from '../../../main/components/overlays/Alert';
 import { useAnswer } from '../../../main/navigation/ask';
 import type { ParamsOf, RouteAnswers } from '../../../main/navigation/routes';
+import { failureText } from '../../../main/rest/changes';
 import { getCalendarRecurringEventsRelease2Available } from '../../../main/session/products';
 import type { AsyncAction } from '../../../main/store/action';
 import { useDispatch } from '../../../main/store/hooks';
@@ -12,7 +13,7 @@ import { getGuestsIncludingLoggedAccount } from '../../personal/eventState';
 import { RecurrencesAnswerKind } from '../eventChanges';
 import { askForOccurrences, askToNotify } from '../menus';
 import { getRRule } from '../recurrence/recurringEventsState';
-import { createNewEvent, updateEvent, updateRecurringEvent } from './meetingActions';
+import { createNewEvent, updateEvent } from './meetingActions';
 import { questionsBeforeSave } from './saveDecision';
 
 type Saved = RouteAnswers['MeetingModalNavigator'];
@@ -39,11 +40,7 @@ export function useMeetingSave({ meeting, isConvocation = false }: ParamsOf<'Mee
   };
 
   const update = async (edited: Meeting, notify: boolean, kind: RecurrencesAnswerKind): Promise<Saved> => {
-    if (!edited.isRecurrent) {
-      await dispatch(updateEvent(notify, edited));
-      return { meetingId: edited.id };
-    }
-    const { id, nearestOccurrence } = await dispatch(updateRecurringEvent(notify, edited, kind));
+    const { id, nearestOccurrence } = await dispatch(updateEvent(notify, edited, kind));
     return { meetingId: id, nearestOccurrence };
   };
 
@@ -52,9 +49,9 @@ export function useMeetingSave({ meeting, isConvocation = false }: ParamsOf<'Mee
     const saved = meeting ? update(meeting, notify, kind) : create(notify);
     try {
       await answer(await saved);
-    } catch {
+    } catch (failure) {
       setSaving(false);
-      Alert.alert(t(`calendar.event.impossibleTo${meeting ? 'Edit' : 'Create'}Event`));
+      Alert.alert(failureText(failure, t(`calendar.event.impossibleTo${meeting ? 'Edit' : 'Create'}Event`)));
     }
   };
 

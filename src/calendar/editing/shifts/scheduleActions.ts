@@ -10,6 +10,7 @@ import type { Assignable } from '../../../models/assignableEvent';
 import { Schedule } from '../../../models/trades/schedule';
 import { EventAPI } from '../../personal/EventAPI';
 import { fetchDays, refreshEvents } from '../../personal/eventActions';
+import { ShiftAPI } from '../../shifts/ShiftAPI';
 import {
   getModifiedScheduleValues,
   getPlannerComments,
@@ -43,9 +44,19 @@ export const editAssignable =
 
 export const sendScheduleModifications = (): AsyncAction<Promise<void>> => async (dispatch, getState) => {
   const values = getModifiedScheduleValues(getState());
+  const { id, startTime, endTime, allDay, annotation, comment } = values;
+  const token = getUserToken(getState());
   dispatch(scheduleModificationRequested());
   try {
-    await EventAPI.saveScheduleModifications(getUserToken(getState()), values.id, values);
+    await sendChange(
+      `shift edit ${id} ${JSON.stringify([startTime, endTime, allDay, annotation, comment])}`,
+      () => EventAPI.saveScheduleModifications(token, id, values),
+      async () => {
+        const now = await ShiftAPI.fetchShiftDetail(token, id);
+        const hasHours = startTime.isSame(now.startTime) && endTime.isSame(now.endTime);
+        return hasHours && now.annotation === annotation && now.comment === comment;
+      },
+    );
     dispatch(refreshEvents(values.startTime));
     dispatch(scheduleModificationSent());
   } catch (failure) {

@@ -1,6 +1,7 @@
 import { t } from '../../../i18n';
 import { openRoute } from '../../../main/navigation/NavigationService';
 import { sendChange } from '../../../main/rest/changes';
+import type { RequestFailure } from '../../../main/rest/client';
 import { getUserToken } from '../../../main/session/authenticationState';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import type { AsyncAction } from '../../../main/store/action';
@@ -74,8 +75,14 @@ export const updateOwnershipTransfer =
       `ownership transfer ${action} ${id}`,
       () => EventAPI.updateOwnershipTransfer(token, id, action, notifyReceiver, startText),
       async () => {
-        const now = Meeting.parse(await EventAPI.fetchMeetingDetail(token, id));
-        const isDone = action === 'accept' ? now.isHost(getSessionAccount(getState())) : !now.pendingOwnershipTransfer;
+        const now = await EventAPI.fetchMeetingDetail(token, id).then(Meeting.parse, (failure: RequestFailure) => {
+          // Who was asked without being a guest can't read it any more.
+          if (action !== 'refuse' || failure.status !== 403) throw failure;
+        });
+        if (!now) return { lastOwnershipInitialState: false };
+        // It isn't pending either when the other side has accepted it.
+        const isMine = now.isHost(getSessionAccount(getState()));
+        const isDone = isMine === (action !== 'refuse') && !now.pendingOwnershipTransfer;
         return isDone && { lastOwnershipInitialState: true };
       },
     );

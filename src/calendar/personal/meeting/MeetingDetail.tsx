@@ -34,7 +34,7 @@ export default function MeetingDetail() {
 }
 
 function Detail({ params }: { params: ParamsOf<'meeting'> }) {
-  const { meeting, known, owner, state, busy, reload, update, edit } = useMeeting(params);
+  const { meeting, known, owner, state, busy, reload, update, findAgain, edit } = useMeeting(params);
   // Somebody may move it while it is read.
   const settledAt = useSettledAt(meeting ? `${+(meeting.startTime ?? 0)} ${+(meeting.endTime ?? 0)}` : '');
   return (
@@ -51,7 +51,7 @@ function Detail({ params }: { params: ParamsOf<'meeting'> }) {
             }}
           />
           <SettledContext value={settledAt}>
-            <BottomBar meeting={meeting} onAnswered={update} onTransferred={reload} />
+            <BottomBar meeting={meeting} onAnswered={update} onMissed={findAgain} onTransferred={reload} />
           </SettledContext>
         </>
       )}
@@ -119,10 +119,11 @@ function Body({ meeting, owner, onOffered }: BodyProps) {
 interface BottomBarProps {
   meeting: Meeting;
   onAnswered: (meeting: Meeting) => void;
+  onMissed: (answered: Meeting) => Promise<boolean>;
   onTransferred: () => void;
 }
 
-function BottomBar({ meeting, onAnswered, onTransferred }: BottomBarProps) {
+function BottomBar({ meeting, onAnswered, onMissed, onTransferred }: BottomBarProps) {
   const me = useSelector(getSessionAccount);
   const hasTransfers = useSelector((state) => getOwnershipTransferAvailable(state));
   const isPending = hasTransfers && meeting.pendingOwnershipTransfer;
@@ -133,7 +134,7 @@ function BottomBar({ meeting, onAnswered, onTransferred }: BottomBarProps) {
   if (meeting.isConvocation) {
     return <StateBand color="paleTigerOrange" text={t('event.mandatoryParticipation')} />;
   }
-  return <MeetingInvitation meeting={meeting} onUpdated={onAnswered} />;
+  return <MeetingInvitation meeting={meeting} onUpdated={onAnswered} onMissed={onMissed} />;
 }
 
 const styles = StyleSheet.create({

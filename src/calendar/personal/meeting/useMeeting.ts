@@ -16,7 +16,7 @@ import type { Account } from '../../../models/account';
 import type { Meeting } from '../../../models/meeting';
 import { withAnswer } from '../../editing/eventChanges';
 import { setFetchMeetingHasError, setMeetingToModify } from '../../editing/meeting/meetingState';
-import { closeMeeting, fetchAttendees, fetchMeetingDetail, refreshEvents } from '../eventActions';
+import { closeMeeting, fetchAttendees, fetchMeetingDetail, findMoved, refreshEvents } from '../eventActions';
 import { areAttendeesLoaded, getGuestsIncludingLoggedAccount, getInvitationAnswers } from '../eventState';
 import { getEvents } from '../personalCalendarState';
 import { findWholeMeeting } from './findWholeMeeting';
@@ -120,12 +120,21 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
     setLoaded(meeting);
   };
 
-  const reload = (isQuiet?: boolean) =>
-    load(loaded?.id ?? params.eventId, loaded ? startOf(loaded) : params.selectedDate, isQuiet);
+  const reload = (isQuiet?: boolean, meeting = loaded) =>
+    load(meeting?.id ?? params.eventId, meeting ? startOf(meeting) : params.selectedDate, isQuiet);
   useUpToDate((occasion) => {
     if (occasion === 'opened') return load(params.eventId, params.selectedDate);
     if (state !== 'loading') return reload(state === 'loaded');
   }, params);
+
+  /** Shows where a meeting is that the user has answered as it was before. Gives whether it is there as it was. */
+  const findAgain = async (answered: Meeting) => {
+    const found = await dispatch(findMoved(answered)).catch(() => undefined);
+    const now = await reload(false, found);
+    const isMoved = !!now && !now.startTime?.isSame(answered.startTime);
+    if (isMoved) Alert.alert(t('event.moved'));
+    return !!now && !isMoved;
+  };
 
   const [preparing, setPreparing] = useState(false);
   /** The form takes over what is loaded beside the meeting, so it waits for that. Others may have invited somebody since. */
@@ -159,6 +168,7 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
     /** Its data come again, after a change or a failure. */
     reload: () => void reload(),
     update,
+    findAgain,
     edit,
   };
 }

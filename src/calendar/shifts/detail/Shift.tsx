@@ -27,8 +27,7 @@ import { useShiftHost } from './useShiftHost';
 /** A shift with its trades: at once what the calendar knows of it, then everything. */
 export default function Shift() {
   const { shift: opened } = useParams<'shift'>();
-  const { shift, state, load } = useShift(opened);
-  const summary = opened.changeRequestSummary;
+  const { shift, state, load, keep } = useShift(opened);
   const me = useSelector(getSessionAccount);
   const company = useCompany(shift, state === 'loaded');
   const isTraded = shift.changeRequests.length > 0;
@@ -38,9 +37,9 @@ export default function Shift() {
   useEffect(() => () => dispatch(closeShift(opened.id)), [dispatch, opened.id]);
 
   return (
-    <TradeHost {...host}>
+    <TradeHost {...host} keep={keep}>
       <ShiftNavBar
-        title={getTradeTitle(shift, me, summary) ?? shift.group?.acronym}
+        title={getTradeTitle(shift, me) ?? shift.group?.acronym}
         group={shift.group}
         rightSection={state === 'loaded' && <ShiftDetailButtons shift={shift} onUpdated={load} />}
       />
@@ -57,9 +56,7 @@ export default function Shift() {
           </>
         )}
         {state === 'loaded' && !isTraded && <ShiftDetail shift={shift} trainees={company.trainees} />}
-        {state === 'loaded' && isTraded && (
-          <ShiftTradeDetail shift={shift} changeRequestSummary={summary} {...company} />
-        )}
+        {state === 'loaded' && isTraded && <ShiftTradeDetail shift={shift} {...company} />}
       </View>
     </TradeHost>
   );

@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { useUpToDate } from '../../../main/navigation/useUpToDate';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
 import type { Schedule } from '../../../models/trades/schedule';
 import { loadShift } from '../shiftActions';
 import { getShift, getShiftIsFetching, isShiftWhole, setShift } from '../shiftState';
+import { useTradesUpToDate } from '../useTradesUpToDate';
 
 /**
  * The shift of a screen: what it was opened with, then all that the service tells. The store holds that of the screen in
@@ -15,18 +15,18 @@ export function useShift(opened: Schedule) {
   const isHeldWhole = useSelector(isShiftWhole);
   const isFetching = useSelector(getShiftIsFetching);
 
-  const [own, keep] = useState({ shift: opened, isWhole: false });
+  const [own, setOwn] = useState({ shift: opened, isWhole: false });
   const isHeld = held?.id === opened.id;
   if (held && isHeld && (held !== own.shift || isHeldWhole !== own.isWhole))
-    keep({ shift: held, isWhole: isHeldWhole });
+    setOwn({ shift: held, isWhole: isHeldWhole });
 
   const load = () => {
     if (!isHeld) dispatch(setShift(own.shift, own.isWhole));
     return dispatch(loadShift(own.shift));
   };
   // A link or notification can lead here again.
-  useUpToDate(load, opened);
+  const keep = useTradesUpToDate(load, opened);
 
   const state = own.isWhole ? 'loaded' : isHeld && !isFetching ? 'failed' : 'loading';
-  return { shift: own.shift, state, load } as const;
+  return { shift: own.shift, state, load, keep } as const;
 }

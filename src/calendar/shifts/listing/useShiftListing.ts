@@ -1,12 +1,12 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { navigationContainer } from '../../../main/navigation/NavigationService';
-import { useUpToDate } from '../../../main/navigation/useUpToDate';
 import { latest } from '../../../main/rest/latest';
 import type { AsyncAction } from '../../../main/store/action';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
 import type { Schedule } from '../../../models/trades/schedule';
 import { getRefreshButtonWasPressed, updateRefreshButtonWasPressed } from '../shiftTradesState';
+import { useTradesUpToDate } from '../useTradesUpToDate';
 
 export type FetchShifts = (page: number, perPage: number) => AsyncAction<Promise<void>>;
 
@@ -14,10 +14,25 @@ const PAGE = 20;
 /** So many shifts before the last one held, further ones are asked for. */
 const AHEAD = 3;
 
+/** The shift that is looked at, by its request: it stays when others come before it, and the next one takes its place. */
+interface Place {
+  index: number;
+  requestId?: number;
+}
+
+function findPlace(shifts: Schedule[], { index, requestId }: Place): Place {
+  const isLookedAt = ({ changeRequests }: Schedule) => changeRequests[0]?.id === requestId;
+  const found = requestId === undefined ? -1 : shifts.findIndex(isLookedAt);
+  const shown = found < 0 ? Math.max(0, Math.min(index, shifts.length - 1)) : found;
+  return { index: shown, requestId: shifts[shown]?.changeRequests[0]?.id };
+}
+
 /** Which of the listed shifts is looked at, and when they are loaded. The store holds them. */
 export function useShiftListing(shifts: Schedule[], total: number, fetch: FetchShifts) {
   const dispatch = useDispatch();
-  const [current, setCurrent] = useState(0);
+  const [current, setCurrent] = useState<Place>({ index: 0 });
+  const place = findPlace(shifts, current);
+  if (place.index !== current.index || place.requestId !== current.requestId) setCurrent(place);
   const [load, setLoad] = useState<'loading' | 'loaded' | 'failed'>('loading');
   /** A trade was answered, and how things stand since isn't known. */
   const [isOutdated, setOutdated] = useState(false);
@@ -39,21 +54,22 @@ export function useShiftListing(shifts: Schedule[], total: number, fetch: FetchS
   const reload = (isQuiet = false) => run(1, countHeld(), { isQuiet });
 
   const turnTo = (index: number) => {
-    setCurrent(Math.min(index, shifts.length - 1));
+    keep(false);
+    setCurrent({ index: Math.min(index, shifts.length - 1) });
     const isNearEnd = index > shifts.length - 1 - AHEAD;
     if (isNearEnd && shifts.length < total && load !== 'loading') run(Math.floor(shifts.length / PAGE) + 1, PAGE);
   };
 
-  useUpToDate((occasion) => (occasion === 'opened' ? run(1, PAGE) : reload(true)));
+  const keep = useTradesUpToDate((occasion) => (occasion === 'opened' ? run(1, PAGE) : reload(true)));
   const isFocused = useIsFocused();
   useEffect(() => {
-    if (!isFocused && !isCovered()) setCurrent(0);
+    if (!isFocused && !isCovered()) setCurrent({ index: 0 });
   }, [isFocused]);
 
   const wasRefreshed = useSelector(getRefreshButtonWasPressed);
   useEffect(() => {
     if (!wasRefreshed) return;
-    setCurrent(0);
+    setCurrent({ index: 0 });
     setLoad('loaded');
     setOutdated(false);
     dispatch(updateRefreshButtonWasPressed(false));
@@ -62,9 +78,10 @@ export function useShiftListing(shifts: Schedule[], total: number, fetch: FetchS
   return {
     /** None that may have been answered already. */
     listed: isOutdated ? [] : shifts,
-    index: Math.max(0, Math.min(current, shifts.length - 1)),
+    index: place.index,
     turnTo,
     load,
+    keep,
     reload: () => reload(),
     /** After an answer, or when there was nothing left to answer. The listing stays. */
     follow: async () => {

@@ -52,6 +52,7 @@ test('nothing can be pressed until the screen shows what has become of an answer
   const shift = parseSchedule(
     detailOf({ ...nightJson, isOwner: false, account: benJson }, { ...transfer, actions: ['accept', 'decline'] }),
   );
+  service.answers[`GET api/v2.2/schedule_events/${shift.id}`] = {};
   render(
     <Provider store={signedInStore()}>
       <TradeHost shifts={[shift]} onActionPressed={onActionPressed} onUnavailable={() => {}}>

@@ -14,17 +14,49 @@ import { ChangeRequestResponse } from './changeRequestResponse';
 const findRequest = ({ changeRequests }: Schedule, id?: number) =>
   changeRequests.find((request) => request.id === id || request.propositions.some((offer) => offer.id === id));
 
-/** Answers a request. Fails when the service refuses it, or can't be reached. */
+/** The shifts that change hands by an answer to that id: those on offer, and the one given in return. */
+function getTraded(shift: Schedule, id?: number) {
+  const request = findRequest(shift, id);
+  if (!request) return undefined;
+  const { offer, propositions } = request;
+  const returned = request.isMarketplace()
+    ? propositions.find((proposition) => proposition.id === id)
+    : propositions[0];
+  return [...(offer?.task ? [offer.task] : (offer?.tasks ?? [])), ...(returned?.task ? [returned.task] : [])];
+}
+
+const isSameShift = (a: Schedule, b?: Schedule) =>
+  a.is(b) &&
+  !!a.startTime?.isSame(b?.startTime) &&
+  !!a.endTime?.isSame(b?.endTime) &&
+  // Not everything that tells of a shift names its holder.
+  (!a.account || !b?.account || a.isAssignedTo(b.account));
+
+/**
+ * Answers a request. Fails when the service refuses it or can't be reached, and when other shifts would change hands than
+ * those that the user has seen: a colleague can propose another one at any time.
+ */
 export const answerChangeRequest =
-  (proposal: ChangeRequestProposal, action: ChangeRequestAction): AsyncAction<Promise<ChangeRequestResponse>> =>
+  (
+    proposal: ChangeRequestProposal,
+    action: ChangeRequestAction,
+    seen = getTraded(proposal.initialShift, proposal.id),
+  ): AsyncAction<Promise<ChangeRequestResponse>> =>
   async (_dispatch, getState) => {
+    const { id, initialShift } = proposal;
     const token = getUserToken(getState());
     const account = getSessionAccount(getState());
+    const fetchShift = () => ShiftAPI.fetchShiftDetail(token, initialShift.id);
     return sendChange(
-      `trade ${action} ${proposal.id}`,
-      () => ShiftAPI.updateChangeRequest(token, proposal.id, action, account),
-      async () =>
-        findAnswer(proposal, action, await ShiftAPI.fetchShiftDetail(token, proposal.initialShift.id), account),
+      `trade ${action} ${id}`,
+      () => ShiftAPI.updateChangeRequest(token, id, action, account),
+      async () => findAnswer(proposal, action, await fetchShift(), account),
+      async () => {
+        const traded = getTraded(await fetchShift(), id);
+        // One that can't be answered any more the service refuses.
+        if (!traded || !seen) return true;
+        return traded.length === seen.length && traded.every((shift, index) => isSameShift(shift, seen[index]));
+      },
     );
   };
 
@@ -33,8 +65,10 @@ function findAnswer(proposal: ChangeRequestProposal, action: ChangeRequestAction
   const { id, initialShift: before } = proposal;
   const agrees = action === 'accept' || action === 'take';
   const request = findRequest(now, id);
-  if (request)
-    return agrees && request.isAgreed() ? new ChangeRequestResponse({ id, state: request.state }) : undefined;
+  if (request) {
+    const isAnswered = action === 'approve' ? request.state === 'processing' : agrees && request.isAgreed();
+    return isAnswered ? new ChangeRequestResponse({ id, state: request.state }) : undefined;
+  }
 
   const receiver = before.isAssignedTo(account) ? proposal.shift?.account : account;
   const isCut = !now.startTime?.isSame(before.startTime) || !now.endTime?.isSame(before.endTime);
@@ -42,10 +76,7 @@ function findAnswer(proposal: ChangeRequestProposal, action: ChangeRequestAction
   return isDone ? new ChangeRequestResponse({ id, state: 'completed', executed: true }) : undefined;
 }
 
-/**
- * Withdraws these requests, all at once. Gives the kind of a single one, by which its screen knows whether others of that
- * kind are left.
- */
+/** Withdraws these requests, all at once. Gives the kind of the first, by which its screen knows whether others are left. */
 export const withdrawChangeRequests =
   (shift: Schedule, proposals: ChangeRequestProposal[]): AsyncAction<Promise<ChangeRequestResponse>> =>
   async (_dispatch, getState) => {
@@ -65,8 +96,7 @@ export const withdrawChangeRequests =
         return shift.isAssignedTo(now.account) && !requests.some(({ id }) => findRequest(now, id));
       },
     );
-    const type = others.length ? undefined : findRequest(shift, first?.id)?.types[0];
-    return new ChangeRequestResponse({ type });
+    return new ChangeRequestResponse({ type: findRequest(shift, first?.id)?.types[0] });
   };
 
 /** A marketplace offer goes with the propositions on it, which are withdrawn by their own ids. */

@@ -110,7 +110,10 @@ function useRefresh(onReload: () => unknown, hasFailed: boolean) {
  * When a load has put rows in the place of others, which a tap was meant for. Those that the user picks leave their place
  * too, but then the next tap counts.
  */
-function useSettledRows<Row>(shown: Pick<Props<Row>, 'rows' | 'load' | 'answers'>, keyOf: Props<Row>['keyExtractor']) {
+export function useSettledRows<Row>(
+  shown: Pick<Props<Row>, 'rows' | 'load' | 'answers'>,
+  keyOf: Props<Row>['keyExtractor'],
+) {
   const settledAt = useRef(Number.NEGATIVE_INFINITY);
   const last = useRef(shown);
   const follow = useEffectEvent(() => {
