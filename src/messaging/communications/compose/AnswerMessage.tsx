@@ -35,8 +35,7 @@ export function AnswerMessage(writing: Pick<Answer, 'replyMode' | 'replyToMessag
   useUnsent(answer, setAnswer);
   const { isSending, send } = useSending(answer);
   const isEmpty = text === '' && attachments.length === 0 && recipients.length === 0;
-  // Back while it is being sent would hide what becomes of it.
-  useUnsavedForm(!isEmpty, { asksOnBack: isSending });
+  useUnsavedForm(!isEmpty, { isSending });
 
   const isForward = replyMode === 'forward';
   const choose = async () => {
