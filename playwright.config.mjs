@@ -6,8 +6,6 @@ export default defineConfig({
   outputDir: 'test-results/journeys',
   fullyParallel: true,
   workers: 4,
-  // A shared machine can stall for seconds. The report names the journeys that needed a second try.
-  retries: process.env.CI ? 1 : 0,
   // They end what hangs, and must not be met by what is only slow on a busy machine.
   timeout: 120_000,
   expect: { timeout: 30_000 },

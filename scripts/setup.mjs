@@ -2,6 +2,7 @@
 import { execFileSync, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { createRequire } from 'node:module';
 import { join } from 'node:path';
 
 export const root = join(import.meta.dirname, '..');
@@ -56,14 +57,23 @@ export function buildPreview() {
   });
 }
 
-/** The browser of the journeys: the one on the path, or Debian's. */
+/** The browser of the journeys: the one on the path or Playwright's own. When there is neither, one is installed. */
 export function findChromium() {
-  const find = () => spawnSync('which', ['chromium'], { encoding: 'utf8' }).stdout.trim();
-  if (!process.env.CHROMIUM && !find()) {
-    run('apt-get', 'update', '-q');
-    run('apt-get', 'install', '-y', '-q', '--no-install-recommends', 'chromium');
-  }
-  return process.env.CHROMIUM || find();
+  const { CHROMIUM } = process.env;
+  if (CHROMIUM) return CHROMIUM;
+  const own = createRequire(import.meta.url)('@playwright/test').chromium.executablePath();
+  const find = () =>
+    spawnSync('which', ['chromium'], { encoding: 'utf8' }).stdout?.trim() || (existsSync(own) ? own : undefined);
+  const found = find();
+  if (found) return found;
+  const isDebian = process.getuid?.() === 0 && existsSync('/usr/bin/apt-get');
+  if (isDebian) {
+    // Another installation may be under way.
+    const apt = ['apt-get', '-q', '-y', '-o', 'DPkg::Lock::Timeout=600'];
+    run(...apt, 'update');
+    run(...apt, 'install', '--no-install-recommends', 'chromium');
+  } else run('npx', 'playwright', 'install', 'chromium');
+  return find();
 }
 
 // The build tools ask their maker for news otherwise.

@@ -43,7 +43,7 @@ counted(check('Unit tests', 'npx', 'jest', '--json', '--outputFile', unitReport)
 const journeyReport = 'test-results/journeys.json';
 process.env.PLAYWRIGHT_JSON_OUTPUT_NAME = journeyReport;
 counted(check('Journeys', 'npx', 'playwright', 'test', '--reporter=list,json'), journeyReport, ({ stats }) => [
-  stats.expected + stats.flaky,
+  stats.expected,
   stats.unexpected,
 ]);
 

@@ -12,7 +12,7 @@ async function fillMonth(route: Route) {
   await route.fulfill({ response, json: { events: Object.fromEntries(full) } });
 }
 
-async function measureDays(title: string, prepare?: (page: Page) => Promise<void>) {
+async function measureDays(title: string, prepare?: (page: Page) => Promise<unknown>) {
   const page = await open(prepare);
   const next = page.getByRole('button', { name: 'Next month' });
   await startToEnd(next);
@@ -26,13 +26,10 @@ async function measureDays(title: string, prepare?: (page: Page) => Promise<void
   const following = new Date();
   following.setMonth(following.getMonth() + 1, 1);
   note(`${title}: the next month`, await tap(next, `//*[text()="${month.format(following).toUpperCase()}"]`), 'ms');
-  await page.context().close();
 }
 
-export async function measureCalendar() {
-  await measureDays('Calendar');
-  await measureDays('Calendar with 400 items', async (page) => {
-    await page.route('**/schedule_events/?*', fillMonth);
-  });
-  await measureDetail('A meeting', 'Department meeting', 'Department meeting');
-}
+export const calendar = [
+  () => measureDays('Calendar'),
+  () => measureDays('Calendar with 400 items', (page) => page.route('**/schedule_events/?*', fillMonth)),
+  () => measureDetail('A meeting', 'Department meeting', 'Department meeting'),
+];

@@ -31,7 +31,7 @@ export const watchNews = () => {
   };
 };
 
-export async function openChat(row: string, prepare?: (page: Page) => Promise<void>) {
+export async function openChat(row: string, prepare?: (page: Page) => Promise<unknown>) {
   const page = await open(prepare);
   const tab = page.getByRole('tab', { name: 'Message' });
   await startToEnd(tab);
@@ -56,11 +56,12 @@ export const rise = (page: Page) =>
     return performance.now() - (window as unknown as { newsAt: number }).newsAt;
   });
 
-export async function measureChat() {
-  const first = await openChat('Alma Rivard');
-  note('Chat: its list', first.time, 'ms');
-  await first.page.context().close();
+async function measureList() {
+  const { time } = await openChat('Alma Rivard');
+  note('Chat: its list', time, 'ms');
+}
 
+async function measureNews() {
   const { page } = await openChat('Conversation 3', async (opened) => {
     await opened.addInitScript(watchNews);
     await opened.route('**/conversations?*', fillConversations);
@@ -72,24 +73,25 @@ export async function measureChat() {
   const event = { channel: 'presence-messaging_global-101', event: 'list_new', payload };
   await page.request.post(`${address}/test/events`, { data: event });
   note('Chat with 300 conversations: a message lifts its row', await risen, 'ms');
-  await page.context().close();
+}
+
+const team = /^EMERG team/;
+
+async function measureThread() {
+  const { page } = await openChat('EMERG team');
+  await page.waitForTimeout(2000);
+  const opened = await tap(page.getByRole('button', { name: team }), '//button[contains(., "Fine by me.")]');
+  note('A thread: its messages', opened, 'ms');
 }
 
 /** With all the 3,000 messages of a conversation in the thread. */
-export async function measureThread() {
-  const row = /^EMERG team/;
-  const { page: usual } = await openChat('EMERG team');
-  await usual.waitForTimeout(2000);
-  const opened = await tap(usual.getByRole('button', { name: row }), '//button[contains(., "Fine by me.")]');
-  note('A thread: its messages', opened, 'ms');
-  await usual.context().close();
-
+async function measureLongThread() {
   const { page } = await openChat('EMERG team', async (wanted) => {
     await wanted.route('**/conversations/7001/thread?*', (route) =>
       route.continue({ url: route.request().url().replace('perPage=50', 'perPage=3000') }),
     );
   });
-  await page.getByRole('button', { name: row }).click();
+  await page.getByRole('button', { name: team }).click();
   const field = page.getByRole('textbox', { name: 'Write a message' });
   await field.click();
   await page.waitForTimeout(5000);
@@ -101,7 +103,12 @@ export async function measureThread() {
   const send = page.getByRole('button', { name: 'Send', exact: true });
   const sent = await tap(send, '//button[contains(., "Ready when you are")]');
   note('A thread with 3,000 messages: an own message', sent, 'ms');
-  await page.context().close();
-
-  await measureDetail('A thread', row, 'EMERG team', 'Message');
 }
+
+export const chat = [
+  measureList,
+  measureNews,
+  measureThread,
+  measureLongThread,
+  () => measureDetail('A thread', team, 'EMERG team', 'Message'),
+];

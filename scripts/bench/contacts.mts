@@ -11,7 +11,6 @@ async function measureSearch() {
   await page.getByRole('button', { name: 'Search' }).click();
   await page.getByRole('textbox', { name: 'Search' }).focus();
   await measureKeys(page, 'Search of 155 contacts: a key');
-  await page.context().close();
 }
 
 async function measurePicker() {
@@ -32,11 +31,10 @@ async function measurePicker() {
   }
   await page.getByRole('searchbox').focus();
   await measureKeys(page, 'Guests: a key in the search');
-  await page.context().close();
 }
 
-export async function measureContacts() {
-  await measureDetail('A colleague', 'Clara Ahmed', 'Clara Ahmed', 'Contacts');
-  await measureSearch();
-  await measurePicker();
-}
+export const contacts = [
+  () => measureDetail('A colleague', 'Clara Ahmed', 'Clara Ahmed', 'Contacts'),
+  measureSearch,
+  measurePicker,
+];

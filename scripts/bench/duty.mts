@@ -37,7 +37,6 @@ async function measureConsole() {
   const label = await day.getAttribute('aria-label');
   note('A console: another day', await tap(day, `//*[@aria-label="${label}"][@aria-pressed="true"]`), 'ms');
   note('A console: 150 rows after their answer', await stood, 'ms');
-  await page.context().close();
 }
 
 async function measureStar() {
@@ -48,11 +47,10 @@ async function measureStar() {
   const stars = page.getByRole('button', { name: 'Favorites' });
   await startToEnd(stars.nth(1));
   note('A group: a star', await tap(stars.nth(1), '//*[@aria-label="Favorites"][@aria-pressed="true"]'), 'ms');
-  await page.context().close();
 }
 
-export async function measureDuty() {
-  await measureConsole();
-  await measureDetail('Somebody on call', 'Ada Moreau', 'Emergency', 'Hospital');
-  await measureStar();
-}
+export const duty = [
+  measureConsole,
+  () => measureDetail('Somebody on call', 'Ada Moreau', 'Emergency', 'Hospital'),
+  measureStar,
+];

@@ -42,7 +42,6 @@ export async function measureMeetingForm() {
   await title.waitFor();
   await title.focus();
   await measureKeys(page, 'A meeting with 100 guests: a key in its title');
-  await page.context().close();
 }
 
 export async function measureAbsence() {
@@ -55,5 +54,4 @@ export async function measureAbsence() {
   await startToEnd(group);
   const isOn = '//*[@role="switch"][@aria-label="EMERG"][@aria-checked="true"]';
   note('An absence: a group takes part', await tap(group, isOn), 'ms');
-  await page.context().close();
 }

@@ -14,7 +14,7 @@ async function fillMail(route: Route) {
   await route.fulfill({ response, json, headers: { ...response.headers(), 'x-total-count': '20' } });
 }
 
-async function openMail(prepare?: (page: Page) => Promise<void>) {
+async function openMail(prepare?: (page: Page) => Promise<unknown>) {
   const { page } = await openChat('Alma Rivard', prepare);
   await page.waitForTimeout(2000);
   const tab = page.getByRole('tab', { name: 'Communications' });
@@ -23,7 +23,7 @@ async function openMail(prepare?: (page: Page) => Promise<void>) {
   return { page, time };
 }
 
-export async function measureMail() {
+async function measureMessages() {
   const { page, time } = await openMail();
   note('Secure messages: their tab', time, 'ms');
   const row = page.getByRole('button', { name: /Weekend rota/ });
@@ -33,7 +33,10 @@ export async function measureMail() {
   note('Secure messages: a thread', await tap(row, '//*[starts-with(text(), "Opened by")]'), 'ms');
   await page.getByRole('button', { name: 'Back', exact: true }).click();
   await page.waitForTimeout(1000);
+}
 
+async function measureForm() {
+  const { page } = await openMail();
   const text = page.getByPlaceholder('Message', { exact: true });
   const openForm = async () => {
     await page.getByRole('button', { name: 'Add', exact: true }).click();
@@ -51,15 +54,17 @@ export async function measureMail() {
   await text.fill('Bed 4 is free again '.repeat(1000));
   await page.waitForTimeout(1000);
   await measureKeys(page, 'A new secure message of 20,000 characters: a key');
-  await page.context().close();
+}
 
-  const { page: full } = await openMail(async (opened) => {
+async function measureNews() {
+  const { page } = await openMail(async (opened) => {
     await opened.addInitScript(watchNews);
     await opened.route('**/communication/all?*', fillMail);
   });
-  const risen = rise(full);
+  const risen = rise(page);
   const luc = await logIn(service.port, 'luc.gagnon');
   await luc.ask('PUT api/1.1.6/accounts/102/messages/8006', { text: 'Risen', attachment_ids: [], state: 'comment' });
   note('300 secure messages: a comment lifts its row', await risen, 'ms');
-  await full.context().close();
 }
+
+export const mail = [measureMessages, measureForm, measureNews];

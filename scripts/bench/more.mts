@@ -23,5 +23,4 @@ export async function measureMore() {
   await page.getByRole('button', { name: 'Create a ticket' }).click();
   await page.getByRole('textbox', { name: 'Description' }).focus();
   await measureKeys(page, "A ticket's description: a key");
-  await page.context().close();
 }

@@ -23,5 +23,4 @@ export async function measureNotifications() {
   const take = page.getByRole('button', { name: 'Take', exact: true });
   const sent = await tap(take, '//*[@role="article"]//*[@data-testid="spinner"]');
   note('Notifications: the spinner of an answer', sent, 'ms');
-  await page.context().close();
 }

@@ -35,7 +35,6 @@ export async function measureProfile() {
   await pause();
   const next = page.getByRole('button', { name: 'Continue' });
   note('From English to the French calendar', await tap(next, '//h1[text()="Mon calendrier"]'), 'ms');
-  await page.context().close();
 }
 
 export async function measureNumbers() {
@@ -58,5 +57,4 @@ export async function measureNumbers() {
   await pause();
   await page.getByRole('textbox', { name: 'Number', exact: true }).focus();
   await measureKeys(page, 'A phone number: a key', '5145550199');
-  await page.context().close();
 }

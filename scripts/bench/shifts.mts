@@ -22,7 +22,6 @@ async function measureOffering() {
   note('The form of a trade', form, 'ms');
   await page.getByRole('textbox', { name: 'Comment on the offer' }).focus();
   await measureKeys(page, 'A key in its comment', 'please');
-  await page.context().close();
 }
 
 async function measureMarketplace() {
@@ -34,11 +33,10 @@ async function measureMarketplace() {
     await page.waitForTimeout(1000);
   }
   note('The next shift of the marketplace', Math.max(...times), 'ms');
-  await page.context().close();
 }
 
-export async function measureShifts() {
-  await measureDetail('A shift with trades', /Acute care CARD Trade in progress/, 'Trade offer received');
-  await measureOffering();
-  await measureMarketplace();
-}
+export const shifts = [
+  () => measureDetail('A shift with trades', /Acute care CARD Trade in progress/, 'Trade offer received'),
+  measureOffering,
+  measureMarketplace,
+];

@@ -40,7 +40,6 @@ export async function measureStart() {
   note('Longest task until then', longest, 'ms');
 
   const received: LoggedRequest[] = await (await fetch(`${address}/test/requests`)).json();
-  await page.context().close();
   const requests = received.map(({ method, path, query }) => `${method} ${path} ${JSON.stringify(query)}`);
   for (const request of new Set(requests)) {
     note(`Asked for at the start: ${request}`, requests.filter((other) => other === request).length, 'times');

@@ -4,12 +4,25 @@ import { startService } from '../../service/service.ts';
 const rows: [what: string, measured: string][] = [];
 export const note = (what: string, amount: number, unit: string) => rows.push([what, `${Math.round(amount)} ${unit}`]);
 
+/** Begins at that moment, as the journeys do: what there is to see depends on the hour. All else keeps the real time. */
+const beginAt = (ahead: number) => {
+  const { now } = Date;
+  const shifted = () => now() + ahead;
+  globalThis.Date = new Proxy(Date, {
+    construct: (real, given) => Reflect.construct(real, given.length > 0 ? given : [shifted()]),
+    get: (real, name) => (name === 'now' ? shifted : Reflect.get(real, name)),
+  });
+};
+const ahead = Date.parse('2026-12-21T09:30:00-05:00') - Date.now();
+beginAt(ahead);
+
 export const service = await startService();
 export const address = `http://localhost:${service.port}`;
 const browser = await chromium.launch({ executablePath: process.env.CHROMIUM });
 
-export async function open(prepare?: (page: Page) => Promise<void>, path = '/') {
+export async function open(prepare?: (page: Page) => Promise<unknown>, path = '/') {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, timezoneId: 'America/Toronto' });
+  await context.addInitScript(beginAt, ahead);
   const login = await context.request.post(`${address}/test/login`, { data: { email: 'ada.moreau@example.org' } });
   const { token } = await login.json();
   await context.addInitScript((stored) => {
@@ -99,7 +112,6 @@ export async function measureDetail(title: string, item: string | RegExp, headin
       await page.getByRole('heading', { name: heading, level: 1 }).waitFor({ state: 'detached' });
     },
   );
-  await page.context().close();
 }
 
 /** From the key to the frame that shows it. */
@@ -125,6 +137,17 @@ export async function measureKeys(page: Page, title: string, text = 'alma') {
   const keys = [];
   for (const key of text) keys.push(await type(page, key));
   note(title, Math.max(...keys), 'ms');
+}
+
+/** Measures with pages of its own. What fails leaves the others their figures. */
+export async function attempt(area: string, measure: () => Promise<void>) {
+  try {
+    await measure();
+  } catch (error) {
+    rows.push([`${area}: failed`, String(error).split('\n', 1).join()]);
+    process.exitCode = 1;
+  }
+  for (const context of browser.contexts()) await context.close();
 }
 
 /** Ends everything, and prints what was noted. */
