@@ -87,7 +87,8 @@ function Listings() {
     <ScrollableTabView
       scrollEnabled={false}
       initialPage={tabs.findIndex(({ name }) => name === currentTab)}
-      tabBarProps={{ onPressTab: show }}
+      // Trades that come or go before would end the turn.
+      onTurn={show}
     >
       <TabPage tabLabel={t('trades.offers')}>
         <ShiftListingTab
