@@ -79,7 +79,6 @@ for (const [what, name, day, path, query] of [
     await expect(page.getByText('This meeting no longer takes place at that time.')).toBeVisible();
     await page.getByRole('button', { name: 'Ok' }).click();
     await expect(page.getByText('Tuesday, December 22, 2026, 17:00')).toBeVisible();
-    await page.clock.fastForward(1000);
     await page.getByRole('button', { name: 'Decline' }).click();
     await expect(page.getByText('You declined this invitation')).toBeVisible();
   });

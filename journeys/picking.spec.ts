@@ -69,7 +69,7 @@ for (const [name, { open, field, taken }] of Object.entries(searches)) {
     await open(page);
     await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 5000);
     await field(page).fill('falk');
-    const found = page.getByText('Igor Falk').first();
+    const found = page.getByText('Igor Falk').filter({ visible: true });
     await expect(async () => {
       await page.clock.runFor(20);
       expect(await found.isVisible()).toBe(true);
@@ -86,11 +86,12 @@ for (const [name, { open, field, taken }] of Object.entries(searches)) {
 test('guests who are picked quickly all count', async ({ signIn }) => {
   const page = await signIn('ada.moreau');
   await openGuests(page);
-  await expect(page.getByText('Omar Diaz')).toBeVisible();
   const names = ['Omar Diaz', 'Ines Caron', 'Luc Gagnon'];
+  const person = (name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) });
+  await expect(person('Omar Diaz')).toBeVisible();
   await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 5000);
   for (const name of names) {
-    await tapAtOnce(page, page.getByText(name, { exact: true }));
+    await tapAtOnce(page, person(name));
     await page.clock.runFor(250);
   }
   await page.clock.resume();

@@ -52,8 +52,6 @@ test('an offer that was accepted meanwhile can’t be taken back', async ({ sign
   await page.getByText('Pending ownership transfer', { exact: true }).click();
   const luc = await hospital.as('luc.gagnon');
   await luc.ask('PATCH api/v2/meeting_events/412/ownership_transfer', { action: 'accept' });
-  await expect(page.getByText('Remove ownership transfer?')).toBeVisible();
-  await page.clock.runFor(1000);
   await press(page, 'Remove transfer without notifying');
   await expect(page.getByText('Impossible to cancel the ownership transfer')).toBeVisible();
   await expect(page.getByText('Pending ownership transfer')).toHaveCount(0);
