@@ -57,8 +57,6 @@ test('a screen whose module can’t be loaded says so, and can be left or asked 
   const failure = page.getByText('It is not possible to display the information');
   await expect(failure).toBeVisible();
   await page.getByRole('button', { name: 'Back' }).click();
-  // The row stays quiet after a tap: a hand needs longer than that for the way back.
-  await page.clock.fastForward(1000);
   await meeting.click();
   await expect(failure).toBeVisible();
   reachable = true;

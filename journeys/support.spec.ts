@@ -114,8 +114,6 @@ test('the next user never sees the tickets of the one before', async ({ signIn, 
   await hospital.fault({ method: 'POST', path: 'support/identity', delay: 5000 });
   await openHelp(page, 'Help');
   await expect(page.getByText('A number that never goes').or(page.getByRole('progressbar')).first()).toBeVisible();
-  // The menu has gone before it is opened again.
-  await page.clock.fastForward(1000);
   await openHelp(page, 'Dr Ada Moreau');
   await page.getByRole('button', { name: 'Logout' }).click();
   const loginPage = page.frameLocator('iframe');

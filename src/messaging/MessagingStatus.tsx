@@ -38,12 +38,15 @@ export function MessagingStatus({ status, style, onPress }: Props) {
 }
 
 const styles = StyleSheet.create({
-  // It takes no more room than the mark.
+  // Room for a finger, above the mark: below it the row ends. It takes no more than the mark.
   button: {
     alignItems: 'center',
-    justifyContent: 'center',
+    justifyContent: 'flex-end',
     width: Metrics.button,
     height: Metrics.button,
-    margin: (Metrics.icons.smaller - Metrics.button) / 2,
+    marginHorizontal: (Metrics.icons.smaller - Metrics.button) / 2,
+    marginTop: Metrics.icons.smaller + Metrics.tightMargin - Metrics.button,
+    marginBottom: -Metrics.tightMargin,
+    paddingBottom: Metrics.tightMargin,
   },
 });

@@ -3,6 +3,7 @@ import { t } from '../../i18n';
 import { getRestBaseUrl } from '../rest/environment';
 import { clearFailedMessages } from './failedMessages';
 import { secrets } from './secrets';
+import { clearUnsentAnswers } from './unsentAnswers';
 
 /** A failed read is as good as nothing stored. */
 const load = async (key: string) => (await AsyncStorage.getItem(key).catch(() => null)) ?? undefined;
@@ -20,10 +21,12 @@ export async function storeAuthentication(token: string, domainType?: string) {
   await storeStaging(domainType);
 }
 
-/** Chat messages that weren't sent belong to who wrote them: when somebody else signs in, they go. */
+const clearUnsentMessages = () => Promise.all([clearFailedMessages(), clearUnsentAnswers()]);
+
+/** Messages that weren't sent belong to who wrote them: when somebody else signs in, they go. */
 export async function keepUnsentMessagesOf(accountId: number) {
   if ((await load('account')) === `${accountId}`) return;
-  await clearFailedMessages();
+  await clearUnsentMessages();
   await AsyncStorage.setItem('account', `${accountId}`);
 }
 
@@ -70,5 +73,5 @@ export const removeUserAgreementReminder = () => AsyncStorage.removeItem('user_a
 export async function clearAuthentication() {
   await secrets.remove('token');
   for (const key of ['stg', 'user_agreement_reminder']) await AsyncStorage.removeItem(key);
-  await clearFailedMessages();
+  await clearUnsentMessages();
 }

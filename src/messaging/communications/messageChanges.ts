@@ -213,8 +213,13 @@ export const deleteDraft =
 
 /** Deletes all that is in the trash, for good. */
 export const deleteAllTrashedMessage = (): AsyncAction<Promise<boolean>> => async (dispatch, getState) => {
+  const token = getUserToken(getState());
   try {
-    await CommunicationsAPI.deleteAllTrashedMessage(getUserToken(getState()), getSessionAccount(getState())?.id);
+    await sendChange(
+      'message delete trashed',
+      () => CommunicationsAPI.deleteAllTrashedMessage(token, getSessionAccount(getState())?.id),
+      async () => (await CommunicationsAPI.fetchMessages(token, '', 'trash', undefined, 1, 1)).messages.length === 0,
+    );
   } catch {
     tellOfFailure();
     return false;

@@ -18,7 +18,7 @@ const answer: Answer = {
   text: 'Thanks',
   attachments: [],
   comments: [],
-  commentsAttachments: [],
+  withoutFiles: [],
   recipients: [],
 };
 const times = (line: string) => service.lines().filter((asked) => asked === line).length;

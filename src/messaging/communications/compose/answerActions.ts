@@ -20,6 +20,7 @@ import { plainText } from '../plainText';
 import type { Addressee } from '../recipient';
 import { concatenateComments, recipientLabel } from './forwardQuote';
 import type { ReplyMode } from './replyModes';
+import { keep } from './unsentAnswer';
 
 /** What is written to a message, and what becomes of it. */
 export interface Answer {
@@ -27,10 +28,21 @@ export interface Answer {
   replyToMessage: Message;
   text: string;
   attachments: Attachment[];
-  /** What a forward passes on, and to whom. */
+  /** What a forward passes on, without these of its files, and to whom. */
   comments: Comment[];
-  commentsAttachments: Attachment[];
+  withoutFiles: (number | undefined)[];
   recipients: Addressee[];
+  /** Of one that may have been sent before: the comments that there were until then. */
+  known?: (number | undefined)[];
+}
+
+export const nothingWritten = { text: '', attachments: [], withoutFiles: [], recipients: [], known: undefined };
+
+/** All that go with it. */
+export function filesOf({ replyMode, comments, withoutFiles, attachments }: Answer) {
+  if (replyMode !== 'forward') return attachments;
+  const passedOn = comments.flatMap((comment) => comment.attachments).filter(({ id }) => !withoutFiles.includes(id));
+  return [...passedOn, ...attachments];
 }
 
 /** An answer as the service has it: in the thread, or as a message of its own. */
@@ -69,16 +81,17 @@ const post =
   async (_dispatch, getState) => {
     const token = getUserToken(getState());
     const accountId = getSessionAccount(getState())?.id;
-    const { replyMode, replyToMessage, attachments } = answer;
+    const { replyMode, replyToMessage } = answer;
+    const attachments = filesOf(answer);
     if (staysInThread(answer)) {
       return { comment: await CommentsAPI.sendComment(token, accountId, replyToMessage.id, text, attachments) };
     }
     if (replyMode === 'forward') {
-      const { comments, commentsAttachments, recipients } = answer;
+      const { comments, recipients } = answer;
       const { discussion } = await CommentsAPI.sendForward(token, {
         commentId: comments.at(-1)?.id,
         text,
-        attachments: [...commentsAttachments, ...attachments],
+        attachments,
         recipients,
       });
       return { messageId: discussion?.discussion_id };
@@ -91,22 +104,37 @@ const post =
 
 const words = (html?: string) => plainText(html, Number.POSITIVE_INFINITY);
 
+/** The comments that can't be the answer, since they are there before it is sent. */
+const fetchKnown =
+  (answer: Answer): AsyncAction<Promise<Answer['known']>> =>
+  async (dispatch, getState) => {
+    if (staysInThread(answer)) return heldMessage(getState(), answer).comments.map(({ id }) => id);
+    return (await dispatch(fetchSent(answer))).map(({ comment }) => comment?.id);
+  };
+
 /** What the user has sent since then with the same words is the answer. What was changed meanwhile is another one. */
+export const findSent =
+  (answer: Answer): AsyncAction<Promise<Sent | undefined>> =>
+  async (dispatch, getState) => {
+    const { known } = answer;
+    if (!known) return;
+    const text = words(htmlOf(answer, getSessionAccount(getState()) ?? new Account()));
+    const sent = await dispatch(fetchSent(answer));
+    return sent.find(({ comment }) => !known.includes(comment?.id) && words(comment?.text) === text);
+  };
+
 export const sendAnswer =
   (answer: Answer): AsyncAction<Promise<Sent>> =>
   async (dispatch, getState) => {
     const { replyMode, replyToMessage, attachments, recipients } = answer;
     const text = htmlOf(answer, getSessionAccount(getState()) ?? new Account());
-    const known = staysInThread(answer)
-      ? heldMessage(getState(), answer).comments.map(({ id }) => id)
-      : (await dispatch(fetchSent(answer))).map(({ comment }) => comment?.id);
+    await keep(answer);
+    const known = answer.known ?? (await dispatch(fetchKnown(answer)));
+    await keep({ ...answer, known });
     return sendChange(
       `message ${replyMode} ${replyToMessage.id} ${[...attachments, ...recipients].map(({ id }) => id)} ${text}`,
-      () => dispatch(post(answer, text)),
-      async () => {
-        const sent = await dispatch(fetchSent(answer));
-        return sent.find(({ comment }) => !known.includes(comment?.id) && words(comment?.text) === words(text));
-      },
+      async () => (await dispatch(findSent(answer))) ?? dispatch(post(answer, text)),
+      () => dispatch(findSent({ ...answer, known })),
     );
   };
 

@@ -1,6 +1,8 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
 import { buildHtmlLink } from '../../../main/components/text/links';
 import { PendoEvents, trackEvent } from '../../../main/reporting/analytics';
 import { warnMessage } from '../../../main/reporting/errorReporter';
+import { isGone } from '../../../main/rest/changes';
 import type { RequestFailure } from '../../../main/rest/client';
 import { getUserToken } from '../../../main/session/authenticationState';
 import { getMessagingCanPostGroups } from '../../../main/session/products';
@@ -18,6 +20,9 @@ import type { DraftRequests } from './draftQueue';
 
 type Failure = Partial<RequestFailure>;
 
+/** Where the phone keeps the id of the last draft that was made empty. */
+const NEW_DRAFT = 'newDraft';
+
 const report = (what: 'save' | 'update') => (failure: Failure) => {
   warnMessage(`Can't ${what} draft because of : ${failure.status ?? failure.message}`);
   throw failure;
@@ -34,7 +39,11 @@ export const draftRequests = (): AsyncAction<DraftRequests> => (dispatch, getSta
   const accountId = getSessionAccount(getState())?.id;
   const fetchHeld = (id = 0) => CommunicationsAPI.fetchMessage(token(), accountId, id, true).catch(unlessDeleted);
   return {
-    create: async (draft) => (await CommunicationsAPI.saveDraft(token(), accountId, draft).catch(report('save'))).id,
+    async create(draft) {
+      const { id } = await CommunicationsAPI.saveDraft(token(), accountId, draft).catch(report('save'));
+      if (draft.isEmpty()) AsyncStorage.setItem(NEW_DRAFT, `${id}`).catch(warnMessage);
+      return id;
+    },
     async update(draft) {
       try {
         await CommunicationsAPI.updateDraft(token(), accountId, draft);
@@ -49,6 +58,22 @@ export const draftRequests = (): AsyncAction<DraftRequests> => (dispatch, getSta
     remove: (id) => dispatch(removeDraft(id)),
     isSent: async (id) => (await fetchHeld(id))?.draft === false,
   };
+};
+
+/** Whose form was open when the application ended has left its draft with the service: it goes if it is still empty. */
+export const removeLeftDraft = (): AsyncAction<Promise<void>> => async (dispatch, getState) => {
+  const id = Number(await AsyncStorage.getItem(NEW_DRAFT));
+  if (!id) return;
+  const accountId = getSessionAccount(getState())?.id;
+  const isWritten = await isGone(
+    CommunicationsAPI.fetchDraft(getUserToken(getState()), accountId, id),
+    (held) => held instanceof Message || !held.isEmpty(),
+  );
+  if (!isWritten) {
+    await dispatch(removeDraft(id));
+    dispatch(refreshMessages());
+  }
+  await AsyncStorage.removeItem(NEW_DRAFT);
 };
 
 /** A new message has gone out. */

@@ -63,14 +63,7 @@ export function useDraft(initial: DraftMessage) {
     SnackBar.show({ text: t('communications.draftUpdated'), hasButton: false });
     goOn();
   };
-  const leaveWhileSending = (goOn: () => void) => {
-    setWayOut(() => goOn);
-    return askToLeave(goOn);
-  };
-  useUnsavedForm(true, {
-    asksOnBack: true,
-    beforeLeaving: isSending ? leaveWhileSending : (goOn) => void leave(goOn),
-  });
+  useUnsavedForm(true, { isSending, asksOnBack: true, beforeLeaving: (goOn) => void leave(goOn) });
 
   return {
     draft,
@@ -83,7 +76,6 @@ export function useDraft(initial: DraftMessage) {
       } catch {
         tellOfFailure();
         setSending(false);
-        setWayOut(undefined);
       }
     },
     remove() {

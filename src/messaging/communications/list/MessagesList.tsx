@@ -8,6 +8,7 @@ import { MessagingListBlankSlate } from '../../../main/components/notices/blankS
 import { NavigableListItem } from '../../../main/components/rows/NavigableListItem';
 import { openRoute } from '../../../main/navigation/NavigationService';
 import { useUpToDate } from '../../../main/navigation/useUpToDate';
+import { warnMessage } from '../../../main/reporting/errorReporter';
 import { getCanWrite, getMessagingCommunicationsAvailable } from '../../../main/session/products';
 import { AppSocketController, CONTEXTS } from '../../../main/sockets/AppSocketController';
 import { SocketService } from '../../../main/sockets/SocketService';
@@ -18,6 +19,7 @@ import { MessagingListsEmptyTrashMessage } from '../../MessagingListsEmptyTrashM
 import { SkeletonLayout } from '../../SkeletonLayout';
 import { clearItems, getItemsSelected, setSearchBarFocus } from '../../sharedMessagingState';
 import { useReadElsewhere } from '../../useReadElsewhere';
+import { removeLeftDraft } from '../compose/draftActions';
 import { deleteAllTrashedMessage } from '../messageChanges';
 import { fetchMessages, loadMoreMessages, refreshMessages, updateMessages } from '../messagesActions';
 import { getSelectedFilter, getSelectedFolder } from '../messagesMenuState';
@@ -54,6 +56,9 @@ function Messages() {
   // What another filter or folder has brought doesn't stand under the name of this one.
   const place = placeOf(listing);
   const ids = state.listed && placeOf(state.listed) === place ? held : [];
+  useEffect(() => {
+    dispatch(removeLeftDraft()).catch(warnMessage);
+  }, [dispatch]);
   useMessagesNews();
   useReadElsewhere(countUnreadMessages, getCommunicationBadgeCount, () => dispatch(refreshMessages()));
   useSelectionEnd(ids);
