@@ -74,7 +74,7 @@ export const onDeleteTrash = move(
   'deletion',
 );
 
-interface Change {
+export interface ConversationChange {
   /** Names it among all that can be done with the conversation. */
   name: string;
   send: (token: string) => Promise<unknown>;
@@ -84,7 +84,10 @@ interface Change {
 
 /** What the service has accepted shows when it tells of it. */
 export const changeConversation =
-  (conversationId: number, { name, send, isMade, onFailure = tellOfFailure }: Change): AsyncAction<Promise<boolean>> =>
+  (
+    conversationId: number,
+    { name, send, isMade, onFailure = tellOfFailure }: ConversationChange,
+  ): AsyncAction<Promise<boolean>> =>
   async (_dispatch, getState) => {
     const token = getUserToken(getState());
     try {
@@ -123,7 +126,7 @@ export const setNotificationsMuting =
     return dispatch(changeConversation(conversationId, change));
   };
 
-const addMembers = (conversationId: number, accounts: Account[], onFailure?: Change['onFailure']) => {
+const addMembers = (conversationId: number, accounts: Account[], onFailure?: ConversationChange['onFailure']) => {
   const ids = accounts.map(({ id }) => id);
   return changeConversation(conversationId, {
     name: `add ${ids}`,

@@ -2,7 +2,7 @@ import { t } from '../../i18n';
 import { Alert } from '../../main/components/overlays/Alert';
 import type { AsyncAction } from '../../main/store/action';
 import type { Account } from '../../models/account';
-import { changeConversation } from '../conversations/conversationActions';
+import { type ConversationChange, changeConversation } from '../conversations/conversationActions';
 import { fetchConversationAccounts } from '../conversations/conversationsActions';
 import { MessagingAPI } from '../conversations/MessagingAPI';
 import { tellOfFailure } from '../conversations/tellOfFailure';
@@ -10,15 +10,13 @@ import { tellOfFailure } from '../conversations/tellOfFailure';
 // What administrators do with the members of a group. Each action tells whether the service has accepted it; the members
 // change when it tells of that.
 
-type Change = Parameters<typeof changeConversation>[1];
-
 const change =
   (
     name: string,
     send: (token: string, conversationId: number, accountId: number) => Promise<unknown>,
     /** Of the member as they are now, who may have gone. */
     isMade: (member?: Account) => boolean,
-    onFailure?: Change['onFailure'],
+    onFailure?: ConversationChange['onFailure'],
   ) =>
   (conversationId: number, accountId: number) =>
     changeConversation(conversationId, {
