@@ -105,8 +105,6 @@ test('whoever looks at somebody of Friday comes back to Friday', async ({ signIn
   await expect(button(page, 'Write a message')).toBeVisible();
   await goBack(page);
   await expect(button(page, 'Write a message')).toHaveCount(0);
-  // The next button lies where the last one did: a hand takes its time between them.
-  await page.clock.fastForward(500);
   await goBack(page);
   await expect.poll(async () => (await hospital.requests(rows)).length).toBe(asked + 1);
   expect(await lastQuery(hospital)).toMatchObject({ startTime: '2026-12-25', layoutId: '3' });
@@ -131,8 +129,6 @@ test('whoever comes back from a message to somebody of Friday looks for who is o
   await goBack(page);
   await openConsole(page);
   await expect(button(page, 'Write a message')).toBeVisible();
-  // The next button lies where the last one did: a hand takes its time between them.
-  await page.clock.fastForward(500);
   await goBack(page);
   await expect.poll(() => lastQuery(hospital)).toMatchObject({ startTime: '2026-12-21' });
   await expect(button(page, 'Lea Okafor').first()).toBeVisible();
@@ -210,9 +206,12 @@ test("a refused detail shows nobody else's numbers, and a refused day nobody's n
 });
 
 test('without its menu a console offers to load it again', async ({ signIn, hospital }) => {
-  await hospital.fault({ method: 'GET', path: 'api/v2/accounts/101/calendars', status: 500 });
+  // However often the application asks by itself.
+  await hospital.fault({ method: 'GET', path: 'api/v2/accounts/101/calendars', status: 500, times: 99 });
   const page = await signIn('ada.moreau');
   await openConsole(page);
+  await expect(button(page, 'Retry')).toBeVisible();
+  await hospital.endFaults();
   await button(page, 'Retry').click();
   await expect(button(page, 'Lea Okafor').first()).toBeVisible();
 });

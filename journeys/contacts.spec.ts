@@ -81,13 +81,21 @@ test('a list with somebody who can’t be written to says so, and its people don
 test('a call is logged and dialled, also when the log is refused', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   const dialled: string[] = [];
-  page.on('request', (request) => request.url().startsWith('tel:') && dialled.push(request.url()));
+  // In place of the dialler: a browser that asks whether to open one takes no tap until that is answered.
+  await page.exposeFunction('dial', (address: string) => dialled.push(address));
+  await page.evaluate(() =>
+    navigation.addEventListener('navigate', (event) => {
+      const { url } = event.destination;
+      if (!url.startsWith('tel:')) return;
+      event.preventDefault();
+      (window as unknown as { dial: (address: string) => void }).dial(url);
+    }),
+  );
   await openProfile(page, 'Ann Lee');
   await expect(row(page, 'Mobile Prefers SMS')).toBeVisible();
   await row(page, '(514) 555-0002 #4415').dblclick();
   await expect.poll(() => dialled).toEqual(['tel:+15145550002']);
 
-  await page.clock.fastForward(1000);
   await hospital.fault({ method: 'POST', path: 'api/v2/tracking/communication', status: 500 });
   await row(page, '(514) 555-0002 #4415').click();
   await expect.poll(() => dialled).toHaveLength(2);
@@ -128,8 +136,6 @@ test('somebody without number or messaging can still be looked up, with nothing 
   await goBack(page);
   await searchField(page).fill('Ida Lund');
   await expect(row(page, 'Ida Lund')).toBeVisible();
-  // Rows stay quiet after a tap: a hand needs longer than that for a name.
-  await page.clock.fastForward(1000);
   await row(page, 'Ida Lund').click();
   await expect(row(page, 'Write a message')).toBeDisabled();
 });
@@ -145,9 +151,10 @@ test('a message to somebody opens their conversation, but never over what the us
   await row(page, 'Write a message').click();
   await expect(page.getByText('There was a network error. Please try again.')).toBeVisible();
 
-  await hospital.fault({ method: 'POST', path: 'api/v2/conversations', delay: 1500 });
+  await hospital.fault({ method: 'POST', path: 'api/v2/conversations', delay: 15_000 });
   await row(page, 'Write a message').click();
   await goBack(page);
+  await hospital.endFaults();
   await expect.poll(answers).toEqual([500, 200]);
   await row(page, 'Ann Lee').click();
   await row(page, 'Write a message').click();

@@ -33,8 +33,6 @@ test('folders are opened one in the other, and up to date when one comes back to
   const asked = async () => (await hospital.requests()).filter(({ path }) => path.includes('/documents')).length;
   expect(await asked()).toBe(3);
   for (const title of ['protocols', 'All documents']) {
-    // The buttons lie at one place: a hand takes its time between them.
-    await page.clock.fastForward(500);
     await page.getByRole('button', { name: 'Back' }).click();
     await expect(page.getByRole('heading', { name: title })).toBeVisible();
   }

@@ -1,4 +1,4 @@
-import { type APIRequestContext, test as base, type Page } from '@playwright/test';
+import { type APIRequestContext, test as base, type Locator, type Page } from '@playwright/test';
 import { type Service, startService } from '../service/service';
 import { logIn } from '../service/testing/client';
 import type { Fault } from '../service/testing/faults';
@@ -39,6 +39,36 @@ export class Hospital {
   }
 }
 
+/**
+ * People look at what has come before they tap it, and the application takes a tap that comes sooner for the second half
+ * of the last one. Half of this time lets what moves come to rest. Only the page's clock goes on by it.
+ */
+const GLANCE = 1000;
+
+/** Lets a journey tap and go back like a person; one that is about quick taps uses `page.mouse`. Gives back what ends it. */
+function takeTime(page: Page) {
+  const glance = async () => {
+    for (const _half of [1, 2]) await page.clock.fastForward(GLANCE / 2);
+  };
+  const goBack = page.goBack.bind(page);
+  page.goBack = (options) => glance().then(() => goBack(options));
+
+  const locators: Locator = Object.getPrototypeOf(page.locator('html'));
+  const { click, dblclick } = locators;
+  const afterGlance = (tap: Locator['click']): Locator['click'] =>
+    function (this: Locator, options) {
+      const glanceAndTap = async () => {
+        await click.call(this, { ...options, trial: true });
+        await glance();
+        await tap.call(this, options);
+      };
+      // A failure then names the line of the journey.
+      return base.step(`Tap ${this}`, glanceAndTap, { box: true });
+    };
+  Object.assign(locators, { click: afterGlance(click), dblclick: afterGlance(dblclick) });
+  return () => Object.assign(locators, { click, dblclick });
+}
+
 interface Fixtures {
   /** The moment at which the journey begins, for the hospital and the browser alike. */
   now: string;
@@ -70,7 +100,9 @@ export const test = base.extend<Fixtures, { service: Service }>({
     await page.clock.install({ time: now });
     const goto = page.goto.bind(page);
     page.goto = (path, options) => goto(new URL(path, hospital.address).href, options);
+    const hurry = takeTime(page);
     await use(page);
+    hurry();
   },
 
   signIn: async ({ page, hospital }, use) => {

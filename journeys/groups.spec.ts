@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
+import { tapTwice } from './tapTwice';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
@@ -49,14 +50,8 @@ test('a second tap in the menu reaches no day below it', async ({ signIn }) => {
   const page = await signIn('ada.moreau');
   await page.getByRole('tab', { name: 'Agenda' }).click();
   await button(page, 'Menu').click();
-  const entry = await page.getByRole('button', { name: 'Emergency', exact: true }).boundingBox();
-  const tap = () => page.mouse.click((entry?.x ?? 0) + 160, (entry?.y ?? 0) + 20);
-  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
-  await tap();
-  await page.clock.runFor(500);
-  await expect(heading(page, 'Calendars')).not.toBeInViewport();
-  await tap();
-  await page.clock.resume();
+  const isClosed = async () => ((await heading(page, 'Calendars').boundingBox())?.x ?? -1) < 0;
+  await tapTwice(page.getByRole('button', { name: 'Emergency', exact: true }), 200, isClosed);
   await expect(button(page, /Acute care/)).toBeVisible();
   await expect(button(page, /December 21, 2026/)).toHaveAttribute('aria-pressed', 'true');
 });
@@ -102,8 +97,6 @@ test('favourites come first, in the order that the user gives them', async ({ si
   await button(page, 'SAVE').click();
   await expect.poll(async () => (await names(page)).slice(0, 3)).toEqual(['Night', 'Consults', 'Consults']);
 
-  // The next button lies where the last one did: a hand takes its time between them.
-  await page.clock.fastForward(500);
   await button(page, 'Favorites').first().click();
   await button(page, 'Favorites: Night').click();
   await button(page, 'Cancel').click();

@@ -1,36 +1,14 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './fixtures';
-
-/**
- * Taps twice at one place, `pause` milliseconds apart, or after the first tap has brought what it asks for. The clock
- * only goes on by these steps, so that a busy machine taps no slower.
- */
-async function tapTwice(page: Page, target: Locator, pause: number, brings?: Locator) {
-  await target.click({ trial: true });
-  const box = await target.boundingBox();
-  if (!box) throw new Error('There is nothing to tap.');
-  const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
-  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 5000);
-  await page.mouse.click(x, y);
-  await expect(async () => {
-    await page.clock.runFor(1);
-    if (brings) expect(await brings.count()).toBe(1);
-  }).toPass({ intervals: [20] });
-  await page.clock.runFor(pause);
-  await page.mouse.click(x, y);
-  // Whatever the second tap has moved comes to rest.
-  await page.clock.runFor(1000);
-  await page.clock.resume();
-}
+import { tapTwice } from './tapTwice';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name });
 const openItem = async (page: Page, name: string, day: number) => {
   // A list that no hand has moved returns to the chosen day whenever its items come again.
   await button(page, `December ${day}, 2026`).click();
-  // No tap counts on a list that has just moved.
-  await page.clock.fastForward(1000);
   await button(page, name).first().click();
 };
+const come = (what: Locator) => async () => (await what.count()) === 1;
 const answers = 'PATCH api/v2/accounts/101/events/401';
 
 test('a meeting tapped twice is not accepted where it opens', async ({ signIn, hospital }) => {
@@ -38,7 +16,7 @@ test('a meeting tapped twice is not accepted where it opens', async ({ signIn, h
   // The row lies where the answers will stand.
   await page.setViewportSize({ width: 390, height: 588 });
   const accept = button(page, 'Accept');
-  await tapTwice(page, page.getByText('Department meeting'), 300, accept);
+  await tapTwice(page.getByText('Department meeting'), 300, come(accept));
   await accept.click();
   await expect.poll(() => hospital.requests(answers)).toMatchObject([{ status: 204 }]);
 });
@@ -47,7 +25,7 @@ test('an invitation declined with two taps stays declined', async ({ signIn, hos
   const page = await signIn('ada.moreau');
   await openItem(page, 'Department meeting', 21);
   const declined = page.getByText('You declined this invitation');
-  await tapTwice(page, button(page, 'Decline'), 300, declined);
+  await tapTwice(button(page, 'Decline'), 300, come(declined));
   await expect.poll(() => hospital.requests(answers)).toMatchObject([{ body: { answer: false }, status: 204 }]);
   await expect(declined).toBeVisible();
 });
@@ -59,7 +37,7 @@ test('the question which meetings of a series are declined is not answered by a 
   const page = await signIn('ada.moreau');
   await openItem(page, 'Journal club', 22);
   const question = page.getByText('This event is recurring, decline :');
-  await tapTwice(page, button(page, 'Decline'), 300, question);
+  await tapTwice(button(page, 'Decline'), 300, come(question));
   await button(page, 'Cancel').click();
   await expect(question).toHaveCount(0);
   await expect(button(page, 'Decline')).toBeVisible();
@@ -70,7 +48,7 @@ test('who cancels the deletion of a series with two taps deletes nothing', async
   const page = await signIn('ada.moreau');
   await openItem(page, 'Ward round', 23);
   await button(page, 'Remove').click();
-  await tapTwice(page, button(page, 'Cancel'), 80);
+  await tapTwice(button(page, 'Cancel'), 80);
   await expect(button(page, 'Cancel')).toHaveCount(0);
   await expect(button(page, 'Remove')).toBeVisible();
   expect(await hospital.requests('DELETE api/v2/meeting_events/404/recurring')).toEqual([]);
@@ -81,7 +59,7 @@ test('a deletion confirmed with two taps is sent once', async ({ signIn, hospita
   await openItem(page, 'Case review', 24);
   await button(page, 'Remove').click();
   await button(page, 'Notify').click();
-  await tapTwice(page, button(page, 'Delete'), 80);
+  await tapTwice(button(page, 'Delete'), 80);
   await expect(page.getByRole('heading', { name: 'My calendar' })).toBeVisible();
   await expect(page.getByRole('dialog')).toHaveCount(0);
   expect(await hospital.requests('DELETE api/v2/meeting_events/405')).toMatchObject([{ status: 204 }]);
@@ -90,7 +68,7 @@ test('a deletion confirmed with two taps is sent once', async ({ signIn, hospita
 test('two taps on the plus leave its choices open', async ({ signIn }) => {
   const page = await signIn('ada.moreau');
   const choices = page.getByRole('dialog', { name: 'Add' });
-  await tapTwice(page, page.getByRole('button', { name: 'Add', exact: true }), 300, choices);
+  await tapTwice(page.getByRole('button', { name: 'Add', exact: true }), 300, come(choices));
   await expect(choices.getByRole('button', { name: 'Close' })).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(choices).toHaveCount(0);
@@ -99,7 +77,7 @@ test('two taps on the plus leave its choices open', async ({ signIn }) => {
 test('a place of the more menu tapped twice opens nothing below it', async ({ signIn }) => {
   const page = await signIn('ada.moreau');
   await page.getByRole('button', { name: 'More', exact: true }).click();
-  await tapTwice(page, button(page, 'Documents'), 150);
+  await tapTwice(button(page, 'Documents'), 150);
   await expect(page.getByRole('tab', { name: 'Agenda' })).toHaveAttribute('aria-selected', 'false');
   await page.getByRole('tab', { name: 'Agenda' }).click();
   await expect(page.getByRole('heading', { name: 'My calendar' })).toBeVisible();
@@ -108,7 +86,7 @@ test('a place of the more menu tapped twice opens nothing below it', async ({ si
 test('a calendar tapped twice in the drawer leaves the month below it as it was', async ({ signIn }) => {
   const page = await signIn('ada.moreau');
   await button(page, 'Menu').click();
-  await tapTwice(page, button(page, 'My calendar'), 350);
+  await tapTwice(button(page, 'My calendar'), 350);
   await expect(page.getByRole('heading', { name: 'Calendars' })).not.toBeInViewport();
   await expect(page.getByText('DECEMBER 2026', { exact: true })).toBeVisible();
 });

@@ -40,7 +40,6 @@ test('what was typed on the login page outlasts a moment without a network', asy
 test('a login page that found no network comes when there is one', async ({ signIn, context }) => {
   const page = await signIn('ada.moreau');
   await page.getByRole('button', { name: 'More', exact: true }).click();
-  await page.clock.fastForward(1000);
   await page.getByRole('button', { name: 'Dr Ada Moreau' }).click();
   const logout = page.getByRole('button', { name: 'Logout' });
   await logout.waitFor();

@@ -2,11 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).click();
-const save = async (page: Page) => {
-  // Several screens save with a button at the same place: a hand takes its time between them.
-  await page.clock.fastForward(500);
-  await press(page, 'Save');
-};
+const save = (page: Page) => press(page, 'Save');
 const openNew = async (page: Page, title: string) => {
   await page.getByRole('tab', { name: 'Agenda' }).click();
   await press(page, 'Add');
@@ -112,6 +108,35 @@ test('a refused change stays in the form until it is taken', async ({ signIn, ho
   await save(page);
   await press(page, /^No$/);
   await expect(page.getByText('Room 7')).toBeVisible();
+});
+
+test('a meeting that was handed over meanwhile is no longer one’s own once its form is closed', async ({
+  signIn,
+  hospital,
+}) => {
+  const page = await signIn('ada.moreau', '/calendars/all?meetingId=412');
+  await press(page, 'Edit');
+  await page.getByPlaceholder('Add event location').fill('Room 7');
+  const luc = await hospital.as('luc.gagnon');
+  await luc.ask('PATCH api/v2/meeting_events/412/ownership_transfer', { action: 'accept' });
+  await save(page);
+  await press(page, /^No$/);
+  await expect(page.getByText('Impossible to edit the event')).toBeVisible();
+  await press(page, 'Ok');
+  await press(page, 'Cancel');
+  await expect(page.getByText('You accepted this invitation')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Edit' })).toHaveCount(0);
+});
+
+test('a day of a series is changed although no answer came', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau', '/calendars/all?meetingId=404');
+  await press(page, 'Edit');
+  await page.getByPlaceholder('Add event title').fill('Round in the annex');
+  await hospital.fault({ method: 'PUT', path: 'api/v2/accounts/*/recurrent_events/404', lose: 'answer' });
+  await save(page);
+  await press(page, 'This event only');
+  await expect(page.getByRole('heading', { name: 'Round in the annex' })).toBeVisible();
+  await expect(page.getByText('Every week, on Wednesday')).toHaveCount(0);
 });
 
 test("the phone's back key waits for a change that is being saved", async ({ signIn, hospital }) => {

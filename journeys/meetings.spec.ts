@@ -15,10 +15,11 @@ const openMeeting = async (page: Page, name: string, day = 'December 21, 2026') 
 test('an accepted invitation says so at once, and in the calendar', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await openMeeting(page, 'Department meeting');
-  await hospital.fault({ method: 'PATCH', path: 'api/v2/accounts/*/events/*', delay: 3000 });
+  await hospital.fault({ method: 'PATCH', path: 'api/v2/accounts/*/events/*', delay: 15_000 });
   await page.getByRole('button', { name: 'Accept' }).click();
-  await expect(page.getByText('You accepted this invitation')).toBeVisible({ timeout: 2500 });
+  await expect(page.getByText('You accepted this invitation')).toBeVisible({ timeout: 10_000 });
 
+  await hospital.endFaults();
   await expect
     .poll(() => hospital.requests('PATCH api/v2/accounts/101/events/401'))
     .toMatchObject([{ body: { answer: true }, status: 204 }]);
@@ -29,11 +30,9 @@ test('an accepted invitation says so at once, and in the calendar', async ({ sig
 test('an answer on a slow line counts where the meeting has been opened again', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await openMeeting(page, 'Department meeting');
-  await hospital.fault({ method: 'PATCH', path: 'api/v2/accounts/*/events/*', delay: 3000 });
+  await hospital.fault({ method: 'PATCH', path: 'api/v2/accounts/*/events/*', delay: 15_000 });
   await page.getByRole('button', { name: 'Accept' }).click();
   await goBack(page);
-  // The row stays quiet after a tap: a hand needs longer than that for the way back.
-  await page.clock.fastForward(1000);
   await openMeeting(page, 'Department meeting');
   await expect(page.getByText('You accepted this invitation')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Accept' })).toHaveCount(0);
@@ -59,6 +58,41 @@ test('an answer that the service refuses is taken back', async ({ signIn, hospit
   await expect(page.getByRole('button', { name: 'Accept' })).toBeVisible();
   await goBack(page);
   await expect(hatching(page, 'Department meeting')).toHaveCount(1);
+});
+
+for (const [what, name, day, path, query] of [
+  ['a meeting', 'Department meeting', 'December 21, 2026', 'events/401', ''],
+  ['a day of a series', 'Journal club', 'December 22, 2026', 'recurrent_events/402', 'answer_kind=current'],
+] as const) {
+  test(`who answers ${what} that was moved meanwhile is asked again`, async ({ signIn, hospital }) => {
+    const page = await signIn('ada.moreau');
+    await openMeeting(page, name, day);
+    await expect(page.getByText('Organizer')).toBeVisible();
+    const organizer = await hospital.as(name === 'Journal club' ? 'omar.diaz' : 'alma.rivard');
+    const change = `PUT api/v2/accounts/${organizer.id}/${path}?${query}&selected_date=2026-12-22T12:00:00-05:00`;
+    const [start, end] = ['2026-12-22T22:00:00.000Z', '2026-12-22T23:00:00.000Z'];
+    const moved = await organizer.ask(change, { name, start, end, attendees: [organizer.id, 101] });
+    expect(moved.status).toBeLessThan(300);
+
+    await page.getByRole('button', { name: 'Accept' }).click();
+    if (query) await page.getByRole('button', { name: 'This event only' }).click();
+    await expect(page.getByText('This meeting no longer takes place at that time.')).toBeVisible();
+    await page.getByRole('button', { name: 'Ok' }).click();
+    await expect(page.getByText('Tuesday, December 22, 2026, 17:00')).toBeVisible();
+    await page.clock.fastForward(1000);
+    await page.getByRole('button', { name: 'Decline' }).click();
+    await expect(page.getByText('You declined this invitation')).toBeVisible();
+  });
+}
+
+test('who answers a meeting that was cancelled meanwhile is told', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openMeeting(page, 'Department meeting');
+  await expect(page.getByText('Organizer')).toBeVisible();
+  await (await hospital.as('alma.rivard')).ask('DELETE api/v2/meeting_events/401', { notify: false });
+  await page.getByRole('button', { name: 'Accept' }).click();
+  await expect(page.getByText('This meeting has been cancelled.')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Accept' })).toHaveCount(0);
 });
 
 test('who declines one meeting of a series still has to answer the others', async ({ signIn, hospital }) => {
@@ -108,10 +142,11 @@ test('a meeting of one’s own is cancelled, and its guests hear of it', async (
 test('a detail closes when its meeting has been deleted, also behind another tab', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await openMeeting(page, 'Ward round');
-  await hospital.fault({ method: 'DELETE', path: 'api/v2/meeting_events/404/recurring', delay: 1500 });
+  await hospital.fault({ method: 'DELETE', path: 'api/v2/meeting_events/404/recurring', delay: 15_000 });
   await page.getByRole('button', { name: 'Remove' }).click();
   await page.getByRole('button', { name: 'All events' }).click();
   await page.getByRole('tab', { name: 'Contacts' }).click();
+  await hospital.endFaults();
   await expect
     .poll(() => hospital.requests('DELETE api/v2/meeting_events/404/recurring'))
     .toMatchObject([{ status: 204 }]);

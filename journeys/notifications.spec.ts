@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, type Hospital, test } from './fixtures';
 import { button } from './shifts';
+import { tapTwice } from './tapTwice';
 
 const lists = 'GET api/v2/notifications';
 const toast = 'The application has encountered an unknown error.';
@@ -94,22 +95,8 @@ test('a shift is offered for the one that is wanted, and the card goes only then
 });
 
 /** Taps an answer, and the same place again just after its card has gone. */
-async function tapTwice(page: Page, of: Locator, name: string) {
-  const pressed = answer(of, name);
-  await pressed.click({ trial: true });
-  const box = await pressed.boundingBox();
-  if (!box) throw new Error('There is nothing to tap.');
-  const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
-  // The clock only goes on by these steps, so that a busy machine taps no slower.
-  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 5000);
-  await page.mouse.click(x, y);
-  await expect(async () => {
-    await page.clock.runFor(10);
-    expect(await of.count()).toBe(0);
-  }).toPass({ intervals: [20] });
-  await page.clock.runFor(200);
-  await page.mouse.click(x, y);
-}
+const answerTwice = (of: Locator, name: string) =>
+  tapTwice(answer(of, name), 200, async () => (await of.count()) === 0);
 
 const answersGiven = async (hospital: Hospital) =>
   (await hospital.requests()).flatMap(({ path, body }) => (path.startsWith('api/v2/change_requests/') ? [body] : []));
@@ -118,9 +105,7 @@ test('an absence declined with two taps leaves that of the next person alone', a
   const page = await signIn('ines.caron', '/?notifications=1');
   const below = card(page, /ABSENCE TO APPROVE.*Requested by Ada Moreau/s);
   await find(page, below);
-  await tapTwice(page, card(page, /ABSENCE TO APPROVE.*Requested by Luc Gagnon/s), 'Decline');
-  await page.clock.runFor(1000);
-  await page.clock.resume();
+  await answerTwice(card(page, /ABSENCE TO APPROVE.*Requested by Luc Gagnon/s), 'Decline');
   await expect(below).toBeVisible();
   expect(await answersGiven(hospital)).toEqual([{ action: 'decline', for_account_id: 105 }]);
 });
@@ -137,10 +122,8 @@ test('an absence that was taken back goes while one reads why it can’t be appr
   const luc = await hospital.as('luc.gagnon');
   await luc.ask(`PATCH api/v2/change_requests/${topic.changeRequestId}`, { action: 'cancel', for_account_id: 102 });
 
-  await tapTwice(page, card(page, /ABSENCE TO APPROVE.*Requested by Luc Gagnon/s), 'Approve');
+  await answerTwice(card(page, /ABSENCE TO APPROVE.*Requested by Luc Gagnon/s), 'Approve');
   await expect(page.getByText(/the transaction was cancelled in the meantime/)).toBeVisible();
-  await page.clock.runFor(1000);
-  await page.clock.resume();
   await expect(below).toBeVisible();
   expect(await answersGiven(hospital)).toMatchObject([{ action: 'cancel' }, { action: 'approve' }]);
 });
@@ -170,10 +153,11 @@ test('a meeting takes no second answer while the one given on its card is on its
   await openCentre(page);
   const invitation = card(page, 'Department meeting');
   await find(page, invitation);
-  await hospital.fault({ method: 'PATCH', path: 'api/v2/accounts/101/events/401', delay: 8000 });
+  await hospital.fault({ method: 'PATCH', path: 'api/v2/accounts/101/events/401', delay: 15_000 });
   await answer(invitation, 'Accept').click();
   await invitation.getByText('Department meeting').click();
   await expect(button(page, 'Decline').last()).toBeDisabled();
+  await hospital.endFaults();
   await expect(page.getByText('You accepted this invitation')).toBeVisible();
 });
 

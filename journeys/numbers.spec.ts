@@ -8,8 +8,6 @@ const handle = (page: Page, name: string) => page.getByRole('slider', { name: `M
 
 async function openNumbers(page: Page) {
   await button(page, 'More').click();
-  // What has just moved takes no taps yet.
-  await page.clock.fastForward(1000);
   await button(page, /Ada Moreau/).click();
   await button(page, 'Contact information').click();
   await expect(handle(page, 'Mobile (514) 555-0101')).toBeVisible();
@@ -40,7 +38,6 @@ test('a number is added as it was typed, and stays typed when the service refuse
   await button(page, 'Save').click();
   await expect(page.getByText('An error occurred.')).toBeVisible();
   await expect(field(page, 'Number')).toHaveValue('(514) 555-0199');
-  await page.clock.fastForward(1000);
   await button(page, 'Save').click();
 
   const row = handle(page, 'Mobile (514) 555-0199').locator('..');
@@ -132,7 +129,6 @@ test('numbers are put in order and deleted; what is refused comes back', async (
   await expect(page.getByText('An error occurred.')).toBeVisible();
   await expect.poll(places).toEqual(['Pager', 'Mobile', 'Work']);
 
-  await page.clock.fastForward(1000);
   await chooseOption(page, 'Work (514) 555-0102 #2210', 'Delete');
   await expect.poll(places).toEqual(['Pager', 'Mobile']);
   await expect.poll(held).toEqual(['pager', 'mobile']);
@@ -147,7 +143,6 @@ test('numbers are there, and can be deleted, before they can be moved by hand', 
   await page.unroute('**/SortableRows*');
   await button(page, 'Back').click();
   const rows = page.waitForResponse('**/SortableRows*');
-  await page.clock.fastForward(1000);
   await button(page, 'Contact information').click();
   expect((await rows).ok()).toBe(true);
 });
@@ -175,7 +170,6 @@ test('whoever leaves the editor is asked first', async ({ signIn, hospital }) =>
   await button(page, 'Close').click();
   await expect(page.getByText('Do you want to cancel all changes?')).toBeVisible();
   await button(page, 'CONTINUE MODIF.').click();
-  await page.clock.fastForward(1000);
   await button(page, 'Close').click();
   await button(page, 'DELETE').click();
   await expect(handle(page, 'Mobile (514) 555-0101')).toBeVisible();

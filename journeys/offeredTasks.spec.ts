@@ -54,8 +54,6 @@ test('a task on offer is adjusted before it is taken', async ({ signIn, hospital
   await page.getByPlaceholder('Add a comment for the planner').fill('From home');
   await press(page, 'MODIFY');
   await expect(page.getByText('A shor')).toBeVisible();
-  // The next button lies where the last one did: a hand takes its time between them.
-  await page.clock.fastForward(500);
   await press(page, 'Add');
   await expect(page.getByRole('heading', { name: 'My calendar' })).toBeVisible();
   const [taken] = await hospital.requests('POST api/v2.1/schedule_events');
@@ -74,7 +72,6 @@ test("a shift of one's own gets a note, and its hours stay", async ({ signIn, ho
   const page = await signIn('ada.moreau', `/calendars/all?scheduleEventId=${shift.id}`);
   await press(page, 'Edit');
   await page.getByPlaceholder('Add an annotation (Max. 6 charac.)').fill('Bay 2');
-  await page.clock.fastForward(500);
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(page.getByRole('button', { name: 'Save' })).toHaveCount(0);
   const [changed] = (await hospital.requests()).filter(({ method }) => method === 'PATCH');

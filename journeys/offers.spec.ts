@@ -58,13 +58,11 @@ test('a shift is offered to a colleague', async ({ signIn, hospital }) => {
   await page.getByRole('checkbox', { name: 'Omar Diaz' }).click();
   await button(page, 'Continue').click();
   await expect(button(page, 'Send')).toBeVisible();
-  // Nobody reads the form sooner, and a second tap at the same place wouldn't count.
-  await page.clock.runFor(1000);
   await button(page, 'Send').click();
 
   await title(page, 'Transfer offer sent');
   for (const text of ['In transfer to', 'Awaiting a response', 'Omar Diaz']) {
-    await expect(page.getByText(text)).toBeVisible();
+    await expect(page.getByText(text, { exact: true })).toBeVisible();
   }
   for (const name of ['Withdraw', 'Add an offer']) await expect(button(page, name)).toBeVisible();
   expect(await bodies(hospital, offers)).toEqual([

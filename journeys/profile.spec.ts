@@ -11,13 +11,7 @@ async function write(page: Page, name: string, text: string) {
   await field(page, name).fill(text);
 }
 
-/** As a hand does between two taps at the same place. */
-const takeTime = (page: Page) => page.clock.fastForward(1000);
-
-async function save(page: Page) {
-  await takeTime(page);
-  await saveButton(page).click();
-}
+const save = (page: Page) => saveButton(page).click();
 
 async function openProfile(page: Page, name: string) {
   await press(page, 'More');
@@ -37,7 +31,6 @@ async function openEditor(page: Page, name: string) {
 async function choose(page: Page, list: RegExp, option: string) {
   await press(page, list);
   await page.getByRole('radio', { name: option, exact: true }).click();
-  await takeTime(page);
 }
 
 test('a first name is changed, and all else of the profile is sent as it is', async ({ signIn, hospital }) => {
@@ -84,6 +77,17 @@ test('a city is typed over the one that stands there', async ({ signIn, hospital
   await expect(field(page, 'First name')).toHaveCount(0);
   const [saved] = await hospital.requests('PUT api/v2/account');
   expect(saved?.body).toMatchObject({ location: { formatted_address: 'Quebec City, QC, Canada' } });
+  const searches = (await hospital.requests()).filter(({ path }) => path.includes('autocomplete'));
+  expect(new Set(searches.map(({ query }) => query.input)).size).toBe(searches.length);
+});
+
+test('choices that can’t be loaded are asked for again in their list', async ({ signIn, hospital }) => {
+  await hospital.fault({ path: 'api/v2/account/kinds/*/specialties', status: 500, times: 2 });
+  const page = await signIn('ada.moreau');
+  await openEditor(page, 'Ada Moreau');
+  await press(page, /^Specialty/);
+  await press(page, /An error occurred\.\s*Retry/);
+  await expect(page.getByRole('radio', { name: 'Cardiology' })).toBeVisible();
 });
 
 test('what is being typed outlives news about a licence, and a refused save', async ({ signIn, hospital }) => {
@@ -125,7 +129,6 @@ test('a nurse adds her first licence and has it validated', async ({ signIn, hos
   const [saved] = await hospital.requests('PUT api/v2/account');
   expect(saved?.body).toMatchObject({ licenses: [{ number: '1234567', territory: { mnemonic: 'qc' } }] });
 
-  await takeTime(page);
   await press(page, 'Edit');
   await press(page, 'More options: License 1');
   await hospital.fault({ path: 'api/v2/account/license/validation', delay: 1000 });
@@ -172,7 +175,6 @@ test('who is managed elsewhere can’t change a licence, but a name', async ({ s
   await press(page, 'DELETE');
   await expect(field(page, 'First name')).toHaveCount(0);
 
-  await takeTime(page);
   await press(page, 'Edit');
   await write(page, 'First name', 'Ella');
   await save(page);

@@ -34,8 +34,6 @@ test('a new conversation begins with people found by name, who stay when it is r
   await expect(page.getByText('Oops. An unexpected error occurred.')).toBeVisible();
   await expect(page.getByText('3/150 selected participants')).toBeVisible();
 
-  // Sooner it would count as the second half of the first tap.
-  await page.clock.fastForward(1000);
   await confirm.click();
   await expect(page.getByRole('textbox', { name: 'Write a message' })).toBeVisible();
   expect((await bodiesOf(hospital, creation)).at(-1)).toEqual({ accountIds: [101, 2, 104] });
@@ -78,8 +76,6 @@ test('a word from last winter is found in its place', async ({ signIn, hospital 
   expect(searches.map(({ query }) => query)).toEqual([{ query: 'protocol', page: '1' }]);
 
   await expect(page.getByText('12 results in the conversation')).toBeVisible();
-  // The first message lies where the conversation did: a hand takes its time between them.
-  await page.clock.fastForward(500);
   await page
     .getByRole('button', { name: /protocol/i })
     .nth(4)

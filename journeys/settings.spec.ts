@@ -1,16 +1,12 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 
-/** As long as a hand takes from one tap to the next. */
-const again = (page: Page) => page.clock.fastForward(1000);
-
 /** From the calendar to a page of the profile. */
 async function openProfile(page: Page, entry: string) {
   await expect(page.getByText('Acute care').first()).toBeVisible();
   await page.getByRole('button', { name: 'More', exact: true }).click();
   await page.getByRole('button', { name: /Dr Ada Moreau/ }).click();
   await expect(page.getByRole('heading', { name: 'My profile' })).toBeVisible();
-  await again(page);
   await page.getByRole('button', { name: entry, exact: true }).click();
 }
 
@@ -24,7 +20,6 @@ test('a new address is refused, taken, confirmed, and then goes with every save'
   await expect(page.getByText('Email is already used')).toBeVisible();
   await expect(field).toHaveValue('taken@example.org');
 
-  await again(page);
   await field.fill('ada@example.org ');
   await page.getByRole('button', { name: 'Save' }).click();
   const notice = page.getByText('A confirmation email has been sent to ada@example.org.');
@@ -34,13 +29,11 @@ test('a new address is refused, taken, confirmed, and then goes with every save'
   await expect(notice).toBeHidden();
   await expect(page.getByText('ada@example.org')).toBeVisible();
 
-  await again(page);
   await page.getByRole('button', { name: 'Back' }).click();
   await page.getByRole('button', { name: 'Display settings' }).click();
   await page.getByRole('button', { name: 'Edit', exact: true }).click();
   await page.getByRole('button', { name: /^Landing page/ }).click();
   await page.getByRole('radio', { name: 'Hospital' }).click();
-  await again(page);
   await page.getByRole('button', { name: 'Save' }).click();
   await expect.poll(() => hospital.requests('PUT api/v2/account')).toHaveLength(1);
   expect((await hospital.requests('PUT api/v2/account'))[0]?.body).toMatchObject({ email: 'ada@example.org' });
@@ -52,15 +45,12 @@ test('an address that was left half way goes nowhere', async ({ signIn, hospital
   await page.getByRole('button', { name: 'Edit, Email address' }).click();
   await page.getByRole('textbox', { name: 'Email address' }).fill('ada@hal');
   await page.getByRole('button', { name: 'Close' }).click();
-  await again(page);
   await page.getByRole('button', { name: 'Back' }).click();
-  await again(page);
   await page.getByRole('button', { name: 'Display settings' }).click();
   await page.getByRole('button', { name: 'Edit', exact: true }).click();
   await expect(page.getByRole('button', { name: 'Save' })).toBeDisabled();
   await page.getByRole('button', { name: /^Landing page/ }).click();
   await page.getByRole('radio', { name: 'Hospital' }).click();
-  await again(page);
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(page.getByText('Landing page')).toBeVisible();
   await expect(page.getByText('Hospital', { exact: true }).last()).toBeVisible();
@@ -81,21 +71,17 @@ test('the calendar follows a new time zone, and a new language starts the applic
   await page.getByRole('button', { name: 'Edit', exact: true }).click();
   await page.getByRole('button', { name: /^Timezone/ }).click();
   await page.getByRole('radio', { name: /Atlantic/ }).click();
-  await again(page);
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(page.getByText('GMT-04:00 Atlantic')).toBeVisible();
   expect((await hospital.requests('PUT api/v2/account'))[0]?.body).toMatchObject({ timezone: 'atlantic' });
   await page.getByRole('tab', { name: 'Agenda' }).click();
   await expect(page.getByRole('button', { name: /Acute care/ }).first()).toContainText('09:00');
 
-  await again(page);
   await page.getByRole('button', { name: 'More', exact: true }).click();
   await page.getByRole('button', { name: /Dr Ada Moreau/ }).click();
-  await again(page);
   await page.getByRole('button', { name: 'Edit', exact: true }).click();
   await page.getByRole('button', { name: /^Language/ }).click();
   await page.getByRole('radio', { name: 'French' }).click();
-  await again(page);
   await page.getByRole('button', { name: 'Save' }).click();
   await page.getByRole('button', { name: 'Continue' }).click();
   await expect(page.getByRole('button', { name: 'Plus', exact: true })).toBeVisible();
@@ -107,24 +93,20 @@ test('the calendar follows a new time zone, and a new language starts the applic
   }).toPass();
 });
 
-test('a language that is accepted after its editor was left starts the application anew too', async ({
-  signIn,
-  hospital,
-}) => {
+test('nobody is asked about a save that is on its way, nor leaves it', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await openProfile(page, 'Display settings');
   await page.getByRole('button', { name: 'Edit', exact: true }).click();
   await page.getByRole('button', { name: /^Language/ }).click();
   await page.getByRole('radio', { name: 'French' }).click();
-  await again(page);
-  await hospital.fault({ method: 'PUT', path: 'api/v2/account', delay: 3000 });
+  await hospital.fault({ method: 'PUT', path: 'api/v2/account', delay: 15_000 });
   await page.getByRole('button', { name: 'Save' }).click();
   await page.getByRole('button', { name: 'Continue' }).click();
-  await expect.poll(() => hospital.requests('GET api/v2.1/session')).not.toHaveLength(1);
-  await again(page);
+  await expect.poll(() => hospital.requests('PUT api/v2/account')).toHaveLength(1);
   await page.goBack();
-  await page.getByRole('button', { name: 'CANCEL' }).click();
-  await expect(page.getByRole('heading', { name: 'Display settings' })).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Language/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'CANCEL' })).toHaveCount(0);
+  await hospital.endFaults();
   await expect(page.getByRole('button', { name: 'Plus', exact: true })).toBeVisible();
 });
 
@@ -158,7 +140,6 @@ test('a password that was used lately is refused, a new one taken', async ({ sig
   await write('Confirm password', 'Quillmere#5');
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(page.getByText('Password must be different from the last 10 used.')).toBeVisible();
-  await again(page);
   await write('New password', 'Northern#1');
   await write('Confirm password', 'Northern#1');
   await page.getByRole('button', { name: 'Save' }).click();
@@ -166,7 +147,7 @@ test('a password that was used lately is refused, a new one taken', async ({ sig
   await expect(page.getByRole('heading', { name: 'Login information' })).toBeVisible();
 });
 
-test('a password whose change was never answered is changed all the same', async ({ signIn, hospital }) => {
+test('a password whose change was never answered is told as changed', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await openProfile(page, 'Login information');
   await page.getByRole('button', { name: 'Edit, Password' }).click();
@@ -175,9 +156,6 @@ test('a password whose change was never answered is changed all the same', async
   await write('New password', 'Northern#1');
   await write('Confirm password', 'Northern#1');
   await hospital.fault({ method: 'PATCH', path: 'api/v2.1/account/password', lose: 'answer' });
-  await page.getByRole('button', { name: 'Save' }).click();
-  await expect(page.getByText('An error occurred.')).toBeVisible();
-  await again(page);
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(page.getByText('Your password was modified.')).toBeVisible();
 });
@@ -190,7 +168,6 @@ test('a physician tells whether they are available, and is asked no more', async
   await expect(page.getByText('This field is required')).toHaveCount(2);
   await page.getByRole('textbox', { name: /^Specify the reason/ }).fill('Training');
   await page.getByRole('textbox', { name: /^Percentage/ }).fill('-5x');
-  await again(page);
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(page.getByTestId('UIProfileHeader')).toBeVisible();
   expect((await hospital.requests('POST api/v2/account/crisis_availability'))[0]?.body).toEqual({

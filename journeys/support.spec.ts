@@ -17,6 +17,14 @@ async function openHelp(page: Page, name: string) {
   await entry.click();
 }
 
+test('help is there for who has just confirmed a new login address', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await (await hospital.as('ada.moreau')).ask('PATCH api/v2/account', { email: 'ada@example.org' });
+  await hospital.change(101, { confirmEmail: true });
+  await openHelp(page, 'Help');
+  await expect(page.getByText("You don't have any tickets.")).toBeVisible();
+});
+
 async function addPicture(page: Page) {
   await page.getByRole('button', { name: 'Add an attachment' }).click();
   const chooser = page.waitForEvent('filechooser');
@@ -106,8 +114,6 @@ test('the next user never sees the tickets of the one before', async ({ signIn, 
   await hospital.fault({ method: 'POST', path: 'support/identity', delay: 5000 });
   await openHelp(page, 'Help');
   await expect(page.getByText('A number that never goes').or(page.getByRole('progressbar')).first()).toBeVisible();
-  // The menu has gone before it is opened again.
-  await page.clock.fastForward(1000);
   await openHelp(page, 'Dr Ada Moreau');
   await page.getByRole('button', { name: 'Logout' }).click();
   const loginPage = page.frameLocator('iframe');

@@ -32,6 +32,16 @@ test('the more menu leads to the profile and to places without a tab', async ({ 
   await expect(page.getByRole('tab', { name: 'Contacts' })).toHaveAttribute('aria-selected', 'true');
 });
 
+test('of two quick taps, one in the menu and one on a tab, the later one counts', async ({ signIn }) => {
+  const page = await signIn('ada.moreau');
+  await page.getByRole('button', { name: 'More', exact: true }).click();
+  await page.clock.runFor(1000);
+  await page.getByRole('button', { name: 'Documents' }).click();
+  await page.getByRole('tab', { name: 'Contacts' }).click();
+  await page.clock.runFor(1000);
+  await expect(page.getByRole('tab', { name: 'Contacts' })).toHaveAttribute('aria-selected', 'true');
+});
+
 for (const [state, fault] of [
   ['up', {}],
   ['down', { lose: 'request' }],
@@ -40,8 +50,6 @@ for (const [state, fault] of [
   test(`after signing out a restart asks for a login: the service is ${state}`, async ({ signIn, hospital }) => {
     const page = await signIn('ada.moreau');
     await page.getByRole('button', { name: 'More', exact: true }).click();
-    // The menu has to stand there: what is still below the edge would be scrolled to.
-    await page.clock.fastForward(1000);
     await page.getByRole('button', { name: 'Dr Ada Moreau' }).click();
     if (state !== 'up')
       for (const path of ['api/v1/session', 'api/v2/account/logout']) await hospital.fault({ path, ...fault });

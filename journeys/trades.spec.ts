@@ -220,6 +220,16 @@ test('one shift opened from another lies above it, and each keeps what it shows'
   await expect(button(page, 'Accept')).toBeVisible();
 });
 
+test('a notification leads to all the ways in which a shift is offered', async ({ signIn }) => {
+  const page = await signIn('ann.lee');
+  await page.getByRole('tab', { name: 'Agenda' }).click();
+  await page.getByRole('button', { name: /^Notifications/ }).click();
+  const card = page.getByRole('article').filter({ hasText: /^trade requested.*Jan 3/i });
+  await card.getByText('Jan 3, 2027').click();
+  await title(page, 'Offers received for this shift');
+  for (const way of ['Exchange', 'Marketplace - Transfer only']) await expect(button(page, way)).toBeVisible();
+});
+
 test('a shift that can’t be loaded shows what is known, and is asked for again', async ({ signIn, hospital }) => {
   const link = await linkTo(hospital, 'ada.moreau', '2026-12-26');
   await hospital.fault({

@@ -6,6 +6,7 @@ import { servePreview } from './frame/preview';
 import { createServiceServer } from './frame/server';
 import { Sockets } from './frame/sockets';
 import { type Host, Store } from './store';
+import { endFaults } from './testing/faults';
 import { buildWorld } from './world/build';
 import { usualPassword } from './world/logins';
 
@@ -49,6 +50,7 @@ export async function startService(settings: Settings = {}): Promise<Service> {
     guarded: password !== usualPassword,
     startAgain: (now) => {
       store.clock.stop();
+      endFaults(store);
       store = buildWorld(new Store(new Clock(now), surroundings), password);
       sockets.close();
     },

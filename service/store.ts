@@ -96,6 +96,8 @@ export class Store {
 
   /** For tests: how coming requests misbehave, and those that have come. */
   readonly faults: Fault[] = [];
+  /** What ends the wait of each request that is delayed now. */
+  readonly delays = new Set<() => void>();
   readonly requests: LoggedRequest[] = [];
 
   readonly channels: Channels;

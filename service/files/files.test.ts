@@ -41,3 +41,23 @@ test('gives a fresh address to who may see the file, and to nobody else', async 
   expect(fresh.body.url).not.toBe(file.url);
   expect((await luc.ask(`GET api/v2/accounts/102/attachments/${file.id}`)).status).toBe(404);
 });
+
+test('goes with a secure message only when its writer may open it', async () => {
+  const [ada, luc, rosa] = [
+    await service.as('ada.moreau'),
+    await service.as('luc.gagnon'),
+    await service.as('rosa.nilsen'),
+  ];
+  const { body: file } = await ada.ask('POST api/v2/accounts/101/attachments', ...form('a.txt', 'text/plain', picture));
+  const send = (person: typeof ada, id: number) =>
+    person.ask(`POST api/v2/accounts/${person.id}/messages`, {
+      text: 'See there',
+      attachment_ids: [file.id],
+      recipients: [{ id, type: 'account' }],
+    });
+  expect((await send(rosa, 102)).status).toBe(404);
+  expect((await send(ada, 102)).status).toBe(200);
+  // What one has received can be passed on.
+  expect((await send(luc, 104)).status).toBe(200);
+  expect((await send(rosa, 102)).status).toBe(200);
+});

@@ -5,14 +5,35 @@ interface Size {
   height: number;
 }
 
-/** Read from the first bytes of a PNG, GIF, JPEG or WebP picture; nothing for any other file. */
+const beginnings = {
+  'image/png': /^\x89PNG/,
+  'image/gif': /^GIF8[79]a/,
+  'image/jpeg': /^\xff\xd8\xff/,
+  'image/webp': /^RIFF.{4}WEBP/s,
+};
+
+/** The kind of a picture by its first bytes, whatever it is called; nothing for any other file. */
+export function pictureType(bytes: Buffer) {
+  const beginning = bytes.toString('latin1', 0, 12);
+  const types = Object.keys(beginnings) as (keyof typeof beginnings)[];
+  return types.find((type) => beginnings[type].test(beginning));
+}
+
+/** Nothing for a file that isn't a picture. */
 export function pictureSize(bytes: Buffer): Partial<Size> {
   if (bytes.length < 30) return {};
-  if (bytes.readUInt32BE(0) === 0x89504e47) return { width: bytes.readUInt32BE(16), height: bytes.readUInt32BE(20) };
-  if (bytes.toString('latin1', 0, 3) === 'GIF') return { width: bytes.readUInt16LE(6), height: bytes.readUInt16LE(8) };
-  if (bytes.readUInt16BE(0) === 0xffd8) return jpegSize(bytes);
-  if (bytes.toString('latin1', 8, 12) === 'WEBP') return webpSize(bytes);
-  return {};
+  switch (pictureType(bytes)) {
+    case 'image/png':
+      return { width: bytes.readUInt32BE(16), height: bytes.readUInt32BE(20) };
+    case 'image/gif':
+      return { width: bytes.readUInt16LE(6), height: bytes.readUInt16LE(8) };
+    case 'image/jpeg':
+      return jpegSize(bytes);
+    case 'image/webp':
+      return webpSize(bytes);
+    default:
+      return {};
+  }
 }
 
 function jpegSize(bytes: Buffer): Partial<Size> {

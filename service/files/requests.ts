@@ -23,6 +23,13 @@ const mayOpen: Rule[] = [
     store.documents.some((document) => isFile(document, file) && mayReadDocument(store, me.id, document)),
 ];
 
+/** A file of which the account may know. */
+export function openedFile(request: ServiceRequest, id: number): StoredFile {
+  const file = storedFile(request.store, id);
+  if (!mayOpen.some((rule) => rule(request, file))) throw notFound();
+  return file;
+}
+
 function upload(request: ServiceRequest): Attachment {
   const { fields, file } = request.form();
   if (!file) throw invalid();
@@ -46,8 +53,7 @@ export const filesRequests: Requests = {
   }),
 
   'GET api/v2/accounts/{me}/attachments/{file}': (request): Attachment => {
-    const file = storedFile(request.store, request.id('file'));
-    if (!mayOpen.some((rule) => rule(request, file))) throw notFound();
+    const file = openedFile(request, request.id('file'));
     renewAddress(request.store, file);
     return attachment(request.store, file);
   },

@@ -1,3 +1,5 @@
+import { attempt } from './failure';
+
 /** A moment, in milliseconds since 1970. Facts hold moments; only answers hold texts. */
 export type Instant = number;
 
@@ -32,7 +34,7 @@ export class Clock {
     if (this.stopped) return;
     const timer = setTimeout(() => {
       this.timers.delete(timer);
-      action();
+      attempt('Later', action);
     }, milliseconds);
     this.timers.add(timer);
   }

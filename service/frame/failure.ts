@@ -20,5 +20,14 @@ export const unauthorized = () => new Failure(401);
 export const forbidden = () => new Failure(403);
 export const notFound = () => new Failure(404);
 
+/** Does something that no request waits for. When it fails, the others' hospital goes on. */
+export function attempt(what: string, action: () => void): void {
+  try {
+    action();
+  } catch (error) {
+    console.error(what, error);
+  }
+}
+
 /** The client logs the user out at this code, whatever it asked for. */
 export const hasNotAgreed = () => new Failure(403, 'api.errors.has_not_agreed');

@@ -2,6 +2,8 @@ import { mkdtempSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { startTestService, type TestService } from '../testing/client';
+import { Clock } from './clock';
+import { forbidden } from './failure';
 import { Router } from './router';
 import { addDays, momentOf, readTime, timeText } from './time';
 
@@ -33,6 +35,16 @@ test('days and times keep to the clocks of the hospital, also where these change
   expect(timeText(momentOf('2026-03-08', '08:00'))).toBe('2026-03-08T08:00:00-04:00');
   expect(timeText(momentOf('2026-11-01', '08:00'), 'America/Vancouver')).toBe('2026-11-01T06:00:00-07:00');
   expect(addDays('2026-12-31', 1)).toBe('2027-01-01');
+});
+
+test('what fails later ends neither the program nor what comes after it', async () => {
+  const told = jest.spyOn(console, 'error').mockImplementation();
+  const clock = new Clock();
+  clock.after(0, () => {
+    throw forbidden();
+  });
+  await new Promise<void>((resolve) => clock.after(1, resolve));
+  expect(told).toHaveBeenCalledTimes(1);
 });
 
 test.each([

@@ -70,10 +70,18 @@ export class ServiceRequest {
     return readTime(this.text(name));
   }
 
-  /** The JSON body. Nothing in it is certain: the client may have left anything out. */
-  body<T extends object>(): Partial<T> {
-    if (typeof this.content !== 'object' || this.content === null || Array.isArray(this.content)) throw invalid();
-    return this.content as Partial<T>;
+  /**
+   * The JSON body. Nothing in it is certain: the client may have left anything out, which `null` says too. What others
+   * will read needs an example: whatever isn't of its kind is refused.
+   */
+  body<T extends object>(example: Partial<T> = {}): Partial<T> {
+    if (!isLike({}, this.content)) throw invalid();
+    const sent = { ...(this.content as Partial<T>) };
+    for (const name of Object.keys(example) as (keyof T)[]) {
+      if (sent[name] === null) delete sent[name];
+      else if (sent[name] !== undefined && !isLike(example[name], sent[name])) throw invalid();
+    }
+    return sent;
   }
 
   /** The fields and the file of an upload. */
@@ -90,6 +98,16 @@ export class ServiceRequest {
     if (!(number >= 1) || !(size >= 1)) throw invalid();
     return entries.slice((number - 1) * size, number * size);
   }
+}
+
+/** Whether a value is of the kind of an example, with all that this one holds. Of a list the first element stands for all. */
+function isLike(example: unknown, value: unknown): boolean {
+  if (typeof example !== 'object' || example === null) return typeof value === typeof example;
+  if (Array.isArray(example)) {
+    return Array.isArray(value) && (example.length === 0 || value.every((element) => isLike(example[0], element)));
+  }
+  if (typeof value !== 'object' || value === null || Array.isArray(value)) return false;
+  return Object.entries(example).every(([name, part]) => isLike(part, (value as Record<string, unknown>)[name]));
 }
 
 /** An answer that isn't JSON: a page, a picture, a file. */

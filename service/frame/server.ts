@@ -2,7 +2,7 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import { areas } from '../requests';
 import type { Session } from '../session/sessions';
 import type { Store } from '../store';
-import { takeFault } from '../testing/faults';
+import { takeFault, wait } from '../testing/faults';
 import { logRequest } from '../testing/log';
 import { Failure, forbidden, hasNotAgreed, invalid, notFound, unauthorized } from './failure';
 import { readForm } from './multipart';
@@ -69,7 +69,7 @@ async function answer(
     const accountId = session?.accountId ?? null;
     logRequest(store, { method, path, query: url.searchParams, headers, accountId }, content, response);
   }
-  if (fault?.delay) await new Promise((resolve) => setTimeout(resolve, fault.delay));
+  if (fault?.delay) await wait(store, fault.delay);
   if (fault?.lose === 'request') return drop(response);
   if (fault?.status) throw new Failure(fault.status, fault.error);
 

@@ -6,8 +6,9 @@ import { connected, disconnected } from '../session/presence';
 import type { Session } from '../session/sessions';
 import { mayJoin } from '../sockets/channels';
 import type { Store } from '../store';
+import { attempt } from './failure';
 
-type Acknowledge = ((answer: { ok: true } | { error: string }) => void) | undefined;
+type Acknowledge = (answer: { ok: true } | { error: string }) => void;
 
 /** What the areas know of the sockets: named channels that events are sent to. */
 export interface Channels {
@@ -52,29 +53,35 @@ export class Sockets implements Channels {
   }
 
   private connected(socket: Socket): void {
+    /** Nothing that one client sends or does ends the service for the others. */
+    const on = (event: string, action: (content: never, acknowledge: Acknowledge) => void) =>
+      socket.on(event, (content, waiting) => {
+        const acknowledge: Acknowledge = (answer) => typeof waiting === 'function' && waiting(answer);
+        attempt(event, () => action(content as never, acknowledge));
+      });
     connected(this.store(), accountOf(socket));
-    socket.on('disconnect', () => {
+    on('disconnect', () => {
       stopTyping(this.store(), accountOf(socket));
       disconnected(this.store(), accountOf(socket));
     });
-    socket.on('authenticate', (body: { token?: string }, acknowledge: Acknowledge) => {
+    on('authenticate', (body: { token?: string }, acknowledge) => {
       const session = this.store().sessions.get(body?.token ?? '');
       if (!session || session.accountId !== accountOf(socket)) {
-        acknowledge?.({ error: 'unauthorized' });
+        acknowledge({ error: 'unauthorized' });
         socket.disconnect(true);
         return;
       }
       socket.data = { session } satisfies Connection;
-      acknowledge?.({ ok: true });
+      acknowledge({ ok: true });
     });
-    socket.on('join', (channel: string, acknowledge: Acknowledge) => {
-      if (!mayJoin(this.store(), accountOf(socket), channel)) return acknowledge?.({ error: 'forbidden' });
+    on('join', (channel: string, acknowledge) => {
+      if (!mayJoin(this.store(), accountOf(socket), channel)) return acknowledge({ error: 'forbidden' });
       socket.join(channel);
-      acknowledge?.({ ok: true });
+      acknowledge({ ok: true });
     });
-    socket.on('leave', (channel: string, acknowledge: Acknowledge) => {
+    on('leave', (channel: string, acknowledge) => {
       socket.leave(channel);
-      acknowledge?.({ ok: true });
+      acknowledge({ ok: true });
     });
   }
 

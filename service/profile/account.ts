@@ -2,7 +2,7 @@ import { type AccountFacts, ownAccount } from '../contacts/people';
 import type { AccountKind, LandingPage, Language, Location, OwnAccount } from '../entities/people';
 import type { Preference } from '../entities/session';
 import { storeFile } from '../files/files';
-import { pictureSize } from '../files/pictures';
+import { pictureSize, pictureType } from '../files/pictures';
 import { Failure, forbidden, invalid } from '../frame/failure';
 import type { Requests, ServiceRequest } from '../frame/request';
 import { accountWith, renewToken } from '../session/sessions';
@@ -46,7 +46,12 @@ function changedKind(me: AccountFacts, kind: AccountKind | string): Partial<Acco
 
 function save(request: ServiceRequest) {
   const { me, store } = request;
-  const saved = request.body<SavedAccount>();
+  const saved = request.body<SavedAccount>({
+    firstName: '',
+    lastName: '',
+    timezone: '',
+    profilePreferences: [{ key: 'mobileLandingPage', value: { payload: [] } }],
+  });
   if (saved.licenses && me.managedByRecords) throw forbidden();
   if (saved.firstName === '' || saved.lastName === '') throw invalid();
   if (saved.specialty && !specialties.some(({ mnemonic }) => mnemonic === saved.specialty?.mnemonic)) throw invalid();
@@ -78,18 +83,14 @@ export const accountRequests: Requests = {
   },
 
   'PATCH api/v2/account': (request) => {
-    const { email } = request.body<{ email: string }>();
+    const { email } = request.body({ email: '' });
     if (!email || accountWith(request.store, email)) throw new Failure(400, 'Email is already used');
     request.me.unconfirmedEmail = email.toLowerCase();
   },
 
   'PATCH api/v2.1/account/password': (request) => {
     const { me } = request;
-    const {
-      current,
-      new: chosen = '',
-      confirmation,
-    } = request.body<Record<'current' | 'new' | 'confirmation', string>>();
+    const { current, new: chosen = '', confirmation } = request.body({ current: '', new: '', confirmation: '' });
     if (current !== me.password) throw new Failure(400, { msg: 'Current password is invalid' });
     const isStrong = password.length.test(chosen) && password.parts.every((part) => part.test(chosen));
     if (!isStrong || chosen !== confirmation) throw invalid();
@@ -99,11 +100,11 @@ export const accountRequests: Requests = {
   },
 
   'PATCH api/v2/accounts/picture': (request): { account: OwnAccount } => {
-    const { picture } = request.body<{ picture: { dataUrl?: string } }>();
+    const { picture } = request.body({ picture: { dataUrl: '' } });
     const bytes = Buffer.from(picture?.dataUrl ?? '', 'base64');
+    const contentType = pictureType(bytes);
     const size = pictureSize(bytes);
-    if (!size.width) throw invalid();
-    const contentType = bytes[0] === 0x89 ? 'image/png' : 'image/jpeg';
+    if (!contentType || !size.width) throw invalid();
     const file = storeFile(request.store, { name: 'portrait', contentType, bytes: () => bytes, ...size });
     request.me.pictureId = file.id;
     return { account: ownAccount(request) };

@@ -90,7 +90,9 @@ test('a new address waits for its owner', async () => {
 test('a portrait is a picture', async () => {
   const send = (bytes: Buffer) =>
     ada.ask('PATCH api/v2/accounts/picture', { picture: { dataUrl: bytes.toString('base64') } });
-  expect((await send(Buffer.from('What the patient told, in more than thirty letters'))).status).toBe(400);
+  for (const word of ['What', 'GIFTS that']) {
+    expect((await send(Buffer.from(`${word} the patient brought, in more than thirty letters`))).status).toBe(400);
+  }
   const { body } = await send(drawPicture(4, 4, () => [0, 0, 0]));
   expect(body.account.profilePictureUrl).toMatch(/^http/);
 });

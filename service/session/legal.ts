@@ -24,10 +24,10 @@ export const documents = {
 
 export const legalRequests: Requests = {
   'GET legal/{document}/{language}': (request): Content => {
-    const document = documents[request.word('document') as keyof typeof documents];
+    const name = request.word('document');
     const language = request.word('language') === 'fr' ? 'fr' : 'en';
-    if (!document) throw notFound();
-    const [title, text] = document[language];
+    if (!Object.hasOwn(documents, name)) throw notFound();
+    const [title, text] = documents[name as keyof typeof documents][language];
     const page = `<!doctype html><html lang="${language}"><meta charset="utf-8">
 <meta name="viewport" content="width=device-width"><title>${title} – Tolvix</title>
 <style>@font-face{font-family:Roboto;src:url(/fonts/regular)}@font-face{font-family:Roboto;font-weight:500;src:url(/fonts/medium)}

@@ -100,7 +100,7 @@ export const loginRequests: Requests = {
   },
 
   'POST login': (request): { domainType: 'localhost'; token: string } => {
-    const { email, password } = request.body<{ email: string; password: string }>();
+    const { email, password } = request.body({ email: '', password: '' });
     const { store } = request;
     const account = accountWith(store, email);
     if (!account || account.password !== password) throw unauthorized();

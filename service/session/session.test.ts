@@ -57,6 +57,14 @@ test('an account reaches its own things only', async () => {
   expect((await ada.ask('GET api/v2/accounts/102/calendars')).status).toBe(403);
 });
 
+test.each([
+  ['POST login', { email: 5 }, 400],
+  ['GET legal/terms/en', undefined, 200],
+  ['GET legal/__proto__/en', undefined, 404],
+])('%s with %j is answered with %i', async (line, body, status) => {
+  expect((await service.ask(line, body)).status).toBe(status);
+});
+
 describe('sockets', () => {
   const connect = (auth: object) => io(`http://127.0.0.1:${service.port}`, { auth, transports: ['websocket'] });
 
@@ -81,6 +89,20 @@ describe('sockets', () => {
     const error = await new Promise<Error>((resolve) => socket.on('connect_error', resolve));
     expect(error.message).toBe('unauthorized');
     socket.close();
+  });
+
+  test('end nothing but themselves, whatever a client sends', async () => {
+    const ada = await service.as('ada.moreau');
+    const stranger = connect(null as never);
+    await new Promise((resolve) => stranger.on('connect_error', resolve));
+    stranger.close();
+    const socket = connect({ token: ada.token, accountId: ada.id });
+    for (const event of ['join', 'leave', 'authenticate']) {
+      for (const content of [undefined, null, 5, {}, ['a'], { token: {} }]) socket.emit(event, content, 'no function');
+    }
+    await new Promise((resolve) => socket.on('disconnect', resolve));
+    socket.close();
+    expect((await service.ask('POST test/login', { email: 'ada.moreau@example.org' })).status).toBe(200);
   });
 
   test('tell colleagues that somebody is there, but not of who hides', async () => {

@@ -7,7 +7,7 @@ export interface Fault {
   path: string;
   status?: number;
   error?: string;
-  /** In milliseconds. */
+  /** In milliseconds; the end of the faults ends it too. */
   delay?: number;
   /** The connection ends before anything is done, or after everything but the answer. */
   lose?: 'request' | 'answer';
@@ -30,4 +30,20 @@ export function takeFault(store: Store, method: string, path: string): Fault | u
     if (fault.times === 0) store.faults.splice(store.faults.indexOf(fault), 1);
   }
   return fault;
+}
+
+export const wait = (store: Store, delay: number) =>
+  new Promise<void>((resolve) => {
+    const end = () => {
+      clearTimeout(timer);
+      store.delays.delete(end);
+      resolve();
+    };
+    const timer = setTimeout(end, delay);
+    store.delays.add(end);
+  });
+
+export function endFaults(store: Store): void {
+  store.faults.length = 0;
+  for (const end of store.delays) end();
 }

@@ -5,7 +5,7 @@ import type { Requests } from '../frame/request';
 import { readTime } from '../frame/time';
 import { sendPush } from '../notifications/push';
 import { accountWith, endAllSessions, startSession } from '../session/sessions';
-import type { Fault } from './faults';
+import { endFaults, type Fault } from './faults';
 import type { LoggedRequest } from './log';
 
 /** Controls for tests. The client never calls them, and they need no token. */
@@ -28,9 +28,7 @@ export const testRequests: Requests = {
     request.store.faults.push({ times: 1, ...fault, path });
   },
 
-  'DELETE test/faults': ({ store }) => {
-    store.faults.length = 0;
-  },
+  'DELETE test/faults': ({ store }) => endFaults(store),
 
   'GET test/requests': ({ store }): LoggedRequest[] => store.requests,
 

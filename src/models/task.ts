@@ -114,7 +114,7 @@ export class Task extends recordOf<TaskFields>({
 
 /** The handing over of a meeting doesn't say it: its times are midnights of where they were written. */
 const isMeetingOfWholeDays = ({ meetingId, startTime, endTime }: Json) =>
-  !!meetingId && [startTime, endTime].every((text) => text?.includes('T00:00'));
+  !!meetingId && [startTime, endTime].every((text) => /T00:00/.test(text));
 
 /** Whether these times, which come without a word on it, are those of a whole day. */
 function lastsOneDay(start?: Moment, end?: Moment) {

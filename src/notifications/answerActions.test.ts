@@ -1,7 +1,7 @@
 import type { configureStore } from '../app/store';
 import { playService, signedInStore } from '../main/testing/service';
 import { ana, anaJson, benJson } from '../models/examples';
-import { detailOf, wardJson } from '../models/trades/examples';
+import { detailOf, nightJson, requestJson, triageJson, wardJson } from '../models/trades/examples';
 import { answerNotification } from './answerActions';
 import type { Answer } from './card/rules';
 import { absence, convocation, exchange, handover, meeting, parse, trade, ward } from './examples';
@@ -68,28 +68,43 @@ test.each<[Answer, Notification, string, object]>([
   expect(actions()).toMatchObject({ notifications: [], total: 0, answering: [] });
 });
 
+const invitation = parse({ kind: 'invite_event', topic: meeting });
 test.each([
-  [['The application has encountered an unknown error.'], 'confirm', parse({ kind: 'invite_event', topic: meeting })],
-  [['Impossible to transfer ownership'], 'decline', transfer],
-  [['The shift is no longer available', 1], 'confirm', parse({ kind: 'transfer_to_accept', topic: trade })],
+  [400, ['The application has encountered an unknown error.'], 'confirm', invitation],
+  [404, ['This meeting has been cancelled.'], 'confirm', invitation],
+  [403, ['Impossible to transfer ownership'], 'decline', transfer],
+  [403, ['The shift is no longer available', 1], 'confirm', parse({ kind: 'transfer_to_accept', topic: trade })],
   [
+    404,
     ['The shift is no longer available', 1],
     'take',
     parse({ kind: 'marketplace_shortage_offer_created', topic: trade }),
   ],
   [
+    404,
     ['It is possible that the transaction was cancelled in the meantime or another member took the shift.'],
     'approve',
     parse({ kind: 'absence_to_approve', topic: absence }),
   ],
-] as const)('a refused answer says %j, and the card stays', async (told, chosen, notification) => {
-  service.answers = { '*': 403 };
+] as const)('an answer refused by %d says %j, and the card stays', async (status, told, chosen, notification) => {
+  service.answers = { '*': status };
   const sent = answer(notification, chosen);
   expect(actions().answering).toEqual([1]);
   await sent;
   expect(mockTell.mock.calls).toEqual([told]);
   expect(actions()).toMatchObject({ notifications: [notification], total: 1, answering: [] });
   expect(store.getState().error.event).toBeUndefined();
+});
+
+test('a card isn’t answered when the colleague has proposed another shift since', async () => {
+  const offered = { ...requestJson.exchangeAnswered, propositions: [{ task: triageJson }] };
+  service.answers = {
+    '*': {},
+    [`GET api/v2.2/schedule_events/${nightJson.id}`]: detailOf(nightJson, offered as never),
+  };
+  await answer(parse({ kind: 'exchange_to_accept', topic: exchange }), 'confirm');
+  expect(service.lines()).not.toContain(`PATCH ${requests}/81`);
+  expect(mockTell).toHaveBeenLastCalledWith(expect.stringMatching('changed'));
 });
 
 test('who accepts a shift has it, though the reply was lost', async () => {

@@ -12,6 +12,7 @@ import { ToastMessage } from '../main/components/overlays/ToastMessage';
 import { ask } from '../main/navigation/ask';
 import { PendoEvents, trackEvent } from '../main/reporting/analytics';
 import { failureText, sendChange } from '../main/rest/changes';
+import type { RequestFailure } from '../main/rest/client';
 import { getUserToken } from '../main/session/authenticationState';
 import { getSessionAccount } from '../main/session/sessionState';
 import type { AsyncAction } from '../main/store/action';
@@ -51,6 +52,7 @@ function tellOfFailure(notification: Notification, failure: unknown) {
 
 function textOfFailure(notification: Notification, failure: unknown) {
   if (notification.isAnAbsence() && isUnavailable(failure)) return 'trades.shiftUnavailableExplanation';
+  if (notification.isAMeeting() && (failure as Partial<RequestFailure>).status === 404) return 'event.gone';
   return notification.isAOwnershipTransfer() ? 'event.impossibleTransfer' : 'error.unknownError';
 }
 
@@ -64,8 +66,8 @@ function send(notification: Notification, answer: Sent): AsyncAction<Promise<unk
 }
 
 function answerMeeting(notification: Notification, answer: Sent): AsyncAction<Promise<unknown>> {
-  const { eventId: id, startTime, startText } = notification.task ?? {};
-  const meeting = { id, startTime, startText };
+  const { eventId: id, startTime, startText, currentAnswer } = notification.task ?? {};
+  const meeting = { id, startTime, startText, answer: currentAnswer };
   const accepts = answer === 'confirm';
   if (notification.isAOwnershipTransfer()) return updateOwnershipTransfer(meeting, accepts ? 'accept' : 'refuse');
   if (notification.isARecurringEvent()) return answerRecEvent(meeting, accepts ? YES_ALL : NO_ALL);

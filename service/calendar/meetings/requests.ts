@@ -59,7 +59,7 @@ interface MeetingBody {
 
 function readForm(request: ServiceRequest, meeting?: MeetingFacts): MeetingForm {
   const { store, me } = request;
-  const body = request.body<MeetingBody>();
+  const body = request.body<MeetingBody>({ name: '', description: '', location: '', start: '', end: '', rrule: '' });
   const { attendees = [], groupList = [], attachment_ids: fileIds = [], rrule: rule = '' } = body;
   const lists = [...(body.distributionList ?? []), ...(body.distributionLists ?? [])].map((id) => listOf(store, id));
   if (rule) readRule(rule);
@@ -162,7 +162,7 @@ export const meetingRequests: Requests = {
   },
 
   'POST api/v2/meeting_events/{meeting}/ownership_transfer': (request) => {
-    const { to_account_id: receiverId = 0, message = '' } = request.body<{ to_account_id: number; message: string }>();
+    const { to_account_id: receiverId = 0, message = '' } = request.body({ to_account_id: 0, message: '' });
     offerMeeting(request.store, ownMeeting(request), {
       receiverId,
       message,

@@ -152,3 +152,34 @@ test('presence and sounds are kept, one change at a time', async () => {
   expect((await change({ specialSoundName: 'ding.mp3' })).body).toEqual({ specialSoundName: 'ding.mp3' });
   expect((await change({ specialSoundName: 'ding.mp3', normalSoundName: 'pop.mp3' })).status).toBe(400);
 });
+
+test('who is taken out of a group while typing writes on elsewhere, and may close their browser', async () => {
+  const [ada, luc] = [await service.as('ada.moreau'), await service.as('luc.gagnon')];
+  const { id } = (await ada.ask('POST api/v2/conversations', { accountIds: [101, 102, 2] })).body;
+  const own = (await luc.ask('POST api/v2/conversations', { accountIds: [102, 2] })).body;
+  const hers = await listen(ada, `presence-messaging_conversation-${id}`);
+  const his = await listen(luc, `presence-messaging_conversation-${id}`);
+  const remove = async () => {
+    await luc.ask(`POST api/v2/conversations/${id}/typing`, { active: true });
+    await ada.ask(`PATCH api/v2/conversations/${id}/conversers/remove`, { accountId: 102 });
+  };
+  await remove();
+  expect((await post(luc, own.id, { messageText: 'Hello' })).status).toBe(204);
+  await ada.ask(`PATCH api/v2/conversations/${id}/conversers/add`, { accountIds: [102] });
+  await remove();
+  his.socket.close();
+  hers.socket.close();
+  const typing = hers.told.filter(([event]) => event === 'mess_typing').map(([, { active }]) => active);
+  expect(typing).toEqual([true, false, true, false]);
+});
+
+test.each([
+  ['a mention that is none', { mentions: [null] }],
+  ['a mention of nobody', { mentions: [{ accountId: 99_999, firstIndex: 0, lastIndex: 3, text: '@No' }] }],
+  ['a text that is none', { messageText: 5 }],
+])('a message with %s is refused, and its thread stays readable', async (_what, content) => {
+  const ada = await service.as('ada.moreau');
+  const before = (await ada.ask('GET api/v2/conversations/7005/thread')).body;
+  expect([400, 404]).toContain((await post(ada, 7005, { messageText: 'Hello', ...content })).status);
+  expect((await ada.ask('GET api/v2/conversations/7005/thread')).body).toEqual(before);
+});

@@ -9,7 +9,7 @@ import {
   memberOf,
   privateConversation,
 } from './facts';
-import { addMessage, postSystemRow } from './messages';
+import { addMessage, postSystemRow, stopTyping } from './messages';
 import { changeState } from './states';
 import { member as memberView, named } from './views';
 
@@ -101,6 +101,7 @@ export function removeMember(store: Store, conversation: ConversationFacts, acco
   const member = memberOf(conversation, accountId);
   if (conversation.private) throw invalid();
   if (member.admin && administrators(conversation).length === 1) throw invalid();
+  if (store.typists.get(accountId) === conversation.id) stopTyping(store, accountId);
   postSystemRow(store, conversation, accountId, 'left');
   conversation.members.delete(accountId);
   tellOfChange(store, conversation, [], [accountId]);

@@ -39,6 +39,9 @@ export function postMessage(store: Store, conversation: ConversationFacts, autho
   const { handshake } = content;
   const known = handshake && conversation.messages.find((message) => message.handshake === handshake);
   if (known) return;
+  // All that it names has to exist before it is kept: everybody reads it.
+  for (const entry of content.mentions ?? []) store.account(entry.accountId);
+  for (const id of content.fileIds ?? []) storedFile(store, id);
   stopTyping(store, authorId);
   const message = addMessage(store, conversation, authorId, { ...content, text });
   if (author.state === 'archived') changeState(store, conversation, authorId, 'available');
@@ -102,7 +105,6 @@ export function markAsRead(store: Store, conversation: ConversationFacts, accoun
 }
 
 export function setTyping(store: Store, conversation: ConversationFacts, accountId: number, active: boolean): void {
-  memberOf(conversation, accountId);
   if (active) store.typists.set(accountId, conversation.id);
   else store.typists.delete(accountId);
   const payload = { ...named(store, accountId), active };

@@ -13,7 +13,6 @@ import {
   hasRead,
   lastMessage,
   type MemberFacts,
-  type MentionFacts,
   memberOf,
   privateConversation,
 } from './facts';
@@ -83,13 +82,13 @@ function readers(request: ServiceRequest): { read: number[]; unread: number[] } 
   return { read: accountIds.filter(isReader), unread: accountIds.filter((accountId) => !isReader(accountId)) };
 }
 
-interface Post {
-  messageText: string;
-  messageType: 'urgent' | 'normal' | null;
-  mentions: MentionFacts[];
-  attachmentIds: number[];
-  handshake: string;
-}
+const examplePost = {
+  messageText: '',
+  messageType: 'urgent',
+  mentions: [{ accountId: 0, firstIndex: 0, lastIndex: 0, text: '' }],
+  attachmentIds: [0],
+  handshake: '',
+};
 
 /** An audio file of a browser is in its own format, and has to be served as that. */
 function audioType(bytes: Buffer): string {
@@ -120,7 +119,7 @@ export const chatRequests: Requests = {
 
   'POST api/v2/conversations': (request): { id: number } => {
     const { store, me } = request;
-    const { accountIds = [], conversationName } = request.body<{ accountIds: number[]; conversationName: string }>();
+    const { accountIds = [], conversationName } = request.body({ accountIds: [0], conversationName: '' });
     if (!accountIds.includes(me.id)) throw invalid();
     return { id: openConversation(store, me.id, accountIds, conversationName).id };
   },
@@ -128,7 +127,7 @@ export const chatRequests: Requests = {
   'PATCH api/v2/conversations/{conversation}': (request) => {
     const conversation = openedConversation(request);
     asAdministrator(conversation, request.me.id);
-    const { conversation_name: name = '' } = request.body<{ conversation_name: string }>();
+    const { conversation_name: name = '' } = request.body({ conversation_name: '' });
     conversation.name = name.trim() || null;
   },
 
@@ -149,7 +148,7 @@ export const chatRequests: Requests = {
   'PATCH api/v2/conversations/{conversation}/recover': moveTo('available'),
 
   'PATCH api/v2/conversations/{conversation}/mute': (request) => {
-    const { duration } = request.body<{ duration: number }>();
+    const { duration } = request.body({ duration: 0 });
     const mutedUntil = duration ? request.store.clock.now() + 1000 * duration : null;
     const muting = { mutedForever: !duration, mutedUntil };
     changeMuting(request.store, openedConversation(request), request.me.id, muting);
@@ -166,7 +165,7 @@ export const chatRequests: Requests = {
   'PATCH api/v2/conversations/{conversation}/conversers/add': (request) => {
     const conversation = openedConversation(request);
     asAdministrator(conversation, request.me.id);
-    addMembers(request.store, conversation, request.body<{ accountIds: number[] }>().accountIds ?? []);
+    addMembers(request.store, conversation, request.body({ accountIds: [0] }).accountIds ?? []);
   },
 
   'PATCH api/v2/conversations/{conversation}/conversers/remove': (request) => {
@@ -209,10 +208,13 @@ export const chatRequests: Requests = {
   'POST api/v2/conversations/{conversation}': (request) => {
     const { store, me } = request;
     const conversation = openedConversation(request);
-    const { messageText, messageType, mentions, attachmentIds = [], handshake } = request.body<Post>();
+    const { messageText, messageType, attachmentIds = [], handshake, ...post } = request.body(examplePost);
     const isOwn = (id: number) => store.files.get(id)?.uploadedById === me.id;
     if (!attachmentIds.every(isOwn)) throw forbidden();
     const type = messageType === 'urgent' ? 'urgent' : 'normal';
+    const mentions = post.mentions?.map(({ accountId, firstIndex, lastIndex, text }) => {
+      return { accountId, firstIndex, lastIndex, text };
+    });
     postMessage(store, conversation, me.id, { type, text: messageText, mentions, fileIds: attachmentIds, handshake });
     answerAsAlma(store, conversation, me.id);
   },

@@ -33,10 +33,11 @@ export function changeMuting(
   accountId: number,
   muting: Pick<MemberFacts, 'mutedForever' | 'mutedUntil'>,
 ): void {
+  const mutedUntil = muting.mutedUntil ? new Date(muting.mutedUntil).toISOString() : null;
   Object.assign(memberOf(conversation, accountId), muting);
   store.channels.send(globalChannel(accountId), 'list_muted_status', {
     conversationId: conversation.id,
     mutedForever: muting.mutedForever,
-    mutedUntil: muting.mutedUntil ? new Date(muting.mutedUntil).toISOString() : null,
+    mutedUntil,
   });
 }

@@ -61,3 +61,27 @@ test('only the sender of a message without replies to all may comment on it', as
   expect((await ada.ask('PUT api/1.1.6/accounts/101/messages/8009', comment)).status).toBe(403);
   expect((await ines.ask('PUT api/1.1.6/accounts/105/messages/8009', comment)).body.text).toBe('Thanks');
 });
+
+test('an answer to one’s own message stands where the badge counts it', async () => {
+  const [ada, luc] = [await service.as('ada.moreau'), await service.as('luc.gagnon')];
+  const count = async () => (await ada.ask('GET api/v2/badges')).body.messaging.communication.total;
+  const before = await count();
+  const content = { subject: 'Bed 4', text: 'Free now', recipients: [{ id: 102, type: 'account' }] };
+  const { id } = (await ada.ask('POST api/v2/accounts/101/messages', content)).body;
+  expect((await list(ada, 'inbox')).ids).not.toContain(id);
+  const comment = { text: 'Thanks', attachment_ids: [], state: 'comment' };
+  await luc.ask(`PUT api/1.1.6/accounts/102/messages/${id}`, comment);
+  expect(await count()).toBe(before + 1);
+  expect((await list(ada, 'unread')).total).toBe(before + 1);
+  expect((await list(ada, 'inbox')).ids[0]).toBe(id);
+});
+
+test.each([{ subject: 5 }, { subject: {} }, { text: 5 }, { recipients: [null] }, { attachment_ids: '' }])(
+  'a message with %j is refused, and nobody’s mailbox suffers',
+  async (damage) => {
+    const [ada, luc] = [await service.as('ada.moreau'), await service.as('luc.gagnon')];
+    const content = { subject: 'Bed 4', text: 'Free now', recipients: [{ id: 102, type: 'account' }] };
+    expect((await ada.ask('POST api/v2/accounts/101/messages', { ...content, ...damage })).status).toBe(400);
+    expect((await luc.ask('GET api/v2/communication/all?query=bed')).status).toBe(200);
+  },
+);

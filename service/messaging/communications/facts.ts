@@ -90,8 +90,14 @@ export const concernedBy = (store: Store, { draft, authorId, addressees, partici
 export const messagesOf = (store: Store, accountId: number) =>
   [...store.secureMessages.values()].filter(({ participants }) => participants.get(accountId)?.deleted === false);
 
+export const inMailbox = ({ archived, trashed }: ParticipantFacts) => !archived && !trashed;
+
+/** In the inbox stands what others have written: their messages, and their answers to one's own. */
+export const isReceived = ({ draft, comments }: SecureMessageFacts, own: ParticipantFacts) =>
+  !draft && inMailbox(own) && comments.some(({ authorId }) => authorId !== own.accountId);
+
 export const unreadCount = (store: Store, accountId: number) =>
   messagesOf(store, accountId).filter((message) => {
-    const { unread, archived, trashed } = participantOf(message, accountId);
-    return unread && !archived && !trashed;
+    const own = participantOf(message, accountId);
+    return own.unread && isReceived(message, own);
   }).length;

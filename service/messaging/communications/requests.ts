@@ -1,11 +1,14 @@
 import { person } from '../../contacts/people';
 import type { Comment, MessageFolder, MessageRow, SecureMessage } from '../../entities/communications';
 import type { Person } from '../../entities/people';
+import { openedFile } from '../../files/requests';
 import { invalid, notFound } from '../../frame/failure';
 import type { Requests, ServiceRequest } from '../../frame/request';
 import { sendBadges } from '../../notifications/badges';
 import {
   type Addressee,
+  inMailbox,
+  isReceived,
   lastComment,
   messageOf,
   messagesOf,
@@ -28,17 +31,13 @@ import { commentView, folderView, messageView, rowView } from './views';
 
 type Listing = (message: SecureMessageFacts, own: ParticipantFacts) => boolean;
 
-const inMailbox: Listing = (_, { archived, trashed }) => !archived && !trashed;
-const received: Listing = (message, own) =>
-  !message.draft && message.authorId !== own.accountId && inMailbox(message, own);
-
 const listings: Record<string, Listing> = {
-  inbox: received,
-  unread: (message, own) => received(message, own) && own.unread,
-  urgent: (message, own) => received(message, own) && message.urgent,
-  sent: (message, own) => !message.draft && message.authorId === own.accountId && inMailbox(message, own),
-  draft: (message, own) => message.draft && inMailbox(message, own),
-  all: inMailbox,
+  inbox: isReceived,
+  unread: (message, own) => isReceived(message, own) && own.unread,
+  urgent: (message, own) => isReceived(message, own) && message.urgent,
+  sent: (message, own) => !message.draft && message.authorId === own.accountId && inMailbox(own),
+  draft: (message, own) => message.draft && inMailbox(own),
+  all: (_, own) => inMailbox(own),
   archives: (_, { archived, trashed }) => archived && !trashed,
   trashed: (_, { trashed }) => trashed,
 };
@@ -58,10 +57,19 @@ interface Body {
   forward_to: Addressee[];
 }
 
-const contentOf = (body: Partial<Body>): MessageContent => ({
+const addressees: Addressee[] = [{ id: 0, type: 'account' }];
+const example = { attachment_ids: [0], subject: '', text: '', recipients: addressees, forward_to: addressees };
+
+/** Only files that the writer may open. A forward carries those of others. */
+function sentFiles(request: ServiceRequest, ids: number[] = []): number[] {
+  for (const id of ids) openedFile(request, id);
+  return ids;
+}
+
+const contentOf = (request: ServiceRequest, body: Partial<Body>): MessageContent => ({
   subject: body.subject ?? '',
   text: body.text ?? '',
-  fileIds: body.attachment_ids ?? [],
+  fileIds: sentFiles(request, body.attachment_ids),
   addressees: body.recipients ?? [],
   groupId: body.send_as_group_id,
   urgent: body.urgent ?? false,
@@ -111,7 +119,8 @@ function sendNew(request: ServiceRequest, content: MessageContent): SecureMessag
 export const communicationsRequests: Requests = {
   'GET api/v2/communication/{path}': (request): MessageRow[] => {
     const { store, me } = request;
-    const isListed = listings[request.word('path')];
+    const path = request.word('path');
+    const isListed = Object.hasOwn(listings, path) && listings[path];
     if (!isListed) throw notFound();
     const folderId = Number(request.text('folderId'));
     const found = messagesOf(store, me.id)
@@ -169,9 +178,9 @@ export const communicationsRequests: Requests = {
     if (state) return change(request, [message.id], state);
     // What has been sent stays as it is, however late a draft of it arrives.
     if (!message.draft || message.authorId !== me.id) throw invalid();
-    const body = request.body<Body>();
+    const body = request.body<Body>(example);
     const before = { ...message };
-    writeDraft(store, message, contentOf(body));
+    writeDraft(store, message, contentOf(request, body));
     if (body.draft) return;
     try {
       send(store, message);
@@ -182,7 +191,7 @@ export const communicationsRequests: Requests = {
   },
 
   'PUT api/v2.1/accounts/{me}/messages': (request) => {
-    const { ids, state } = request.body<{ ids: number[]; state: string }>();
+    const { ids, state } = request.body({ ids: [0], state: '' });
     change(request, ids ?? [], state);
   },
 
@@ -201,31 +210,31 @@ export const communicationsRequests: Requests = {
 
   'POST api/v2/accounts/{me}/messages': (request): { id: number } => {
     const { store, me } = request;
-    const body = request.body<Body>();
+    const body = request.body<Body>(example);
     if (body.discussion_id) {
       const { authorId, subject } = messageOf(store, body.discussion_id, me.id);
       const { text, attachment_ids } = body;
       const recipients: Addressee[] = [{ id: authorId, type: 'account' }];
-      return { id: sendNew(request, contentOf({ text, attachment_ids, subject, recipients })).id };
+      return { id: sendNew(request, contentOf(request, { text, attachment_ids, subject, recipients })).id };
     }
-    const content = contentOf(body);
+    const content = contentOf(request, body);
     return { id: (body.draft ? addDraft(store, me.id, content) : sendNew(request, content)).id };
   },
 
   'PUT api/1.1.6/accounts/{me}/messages/{message}': (request): Comment => {
     const { store, me } = request;
     const message = requested(request);
-    const { text = '', attachment_ids = [], state } = request.body<Body>();
+    const { text = '', attachment_ids = [], state } = request.body<Body>(example);
     if (state !== 'comment' || (!text && attachment_ids.length === 0)) throw invalid();
-    const comment = addComment(store, message, me.id, text, attachment_ids);
+    const comment = addComment(store, message, me.id, text, sentFiles(request, attachment_ids));
     tell(store, message, me.id, 'add_comment');
     return commentView(request, comment);
   },
 
   'POST api/v2/messages/{comment}/forward': (request): { id: number; discussion: { discussion_id: number } } => {
     const { subject, urgent } = commented(request);
-    const { text, attachment_ids, forward_to } = request.body<Body>();
-    const content = contentOf({ subject, urgent, text, attachment_ids, recipients: forward_to });
+    const { text, attachment_ids, forward_to } = request.body<Body>(example);
+    const content = contentOf(request, { subject, urgent, text, attachment_ids, recipients: forward_to });
     const message = sendNew(request, content);
     return { id: lastComment(message).id, discussion: { discussion_id: message.id } };
   },

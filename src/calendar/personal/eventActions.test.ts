@@ -132,6 +132,7 @@ describe('a deletion without an answer', () => {
     ],
     ['a task that has gone', deleteSchedule(night), shift(404), true],
     ['a task that somebody else has by now', deleteSchedule(night), shift({ ...nightJson, account: benJson }), true],
+    ['a task that the user may not see any more', deleteSchedule(night), shift(403), true],
     ['a task that the user still has', deleteSchedule(night), shift(nightJson), false],
   ])('%s', async (_, deletion, answers, isDeleted) => {
     service.answers = { '*': 'lost', ...answers };

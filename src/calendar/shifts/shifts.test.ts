@@ -129,6 +129,11 @@ describe('after a step', () => {
     expect(service.lines().includes(detail)).toBe(loads);
   });
 
+  test('withdrawing everything leaves a shift open that somebody has accepted', async () => {
+    service.answers[detail] = detailOf(nightJson, approval);
+    expect(await store.dispatch(followTrade(night, 'cancel_multi'))).toBe(false);
+  });
+
   test('declining what a colleague wants to give away closes their shift', async () => {
     service.answers[detail] = detailOf({ ...nightJson, account: benJson });
     expect(await store.dispatch(followTrade(night, 'decline'))).toBe(true);

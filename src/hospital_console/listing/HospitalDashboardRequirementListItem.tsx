@@ -35,7 +35,13 @@ export function HospitalDashboardRequirementListItem({ line, searchInput, onPres
   const content = (
     <>
       {divider !== 'none' && <View style={[styles.divider, divider === 'inset' && styles.inset]} />}
-      <HospitalDashboardRequirementTime {...line} />
+      <HospitalDashboardRequirementTime
+        startTime={line.startTime}
+        endTime={line.endTime}
+        current={current}
+        past={past}
+        sameTimeAsAssignment={line.sameTimeAsAssignment}
+      />
       {requirement.hasAssignments() ? (
         <View style={styles.people}>
           <RequirementAssignees

@@ -1,9 +1,19 @@
 import type { Json } from '../../models/record';
-import { notifications } from '../platform/notifications';
+import { type NewNotification, notifications } from '../platform/notifications';
 import { warnMessage } from '../reporting/errorReporter';
 import { signals } from '../rest/events';
 import { loadToken } from '../storage/authStorage';
 import { formatNotificationData } from './customNotification';
+
+const listeners = new Set<(notification: NewNotification) => void>();
+
+/** Hears of each push message that comes while the application runs. Gives the removal of the listener. */
+export function onPushMessage(listener: (notification: NewNotification) => void) {
+  listeners.add(listener);
+  return () => {
+    listeners.delete(listener);
+  };
+}
 
 /**
  * Shows a push message, unless the phone has done it, or nobody is signed in: what still arrives then was meant for the
@@ -14,6 +24,7 @@ export async function onMessageReceived(data: Json) {
   try {
     const notification = formatNotificationData(data.custom_notification);
     if (!data.isShown) await notifications.show(notification);
+    for (const listener of listeners) listener(notification);
     // Of chats and secure messages the sockets tell.
     if (!['conversation', 'message'].includes(notification.notificationType)) signals.emit('outdated');
     return notification.id;

@@ -52,6 +52,16 @@ test('while nobody can look, it is neither called a failure nor sent again', asy
   expect(send).toHaveBeenCalledTimes(1);
 });
 
+test('what isn’t any more as the user has seen it is not sent, unless it was made before', async () => {
+  const answer = () => sendChange('meeting 45', send, look, async () => false);
+  expect(await toldOf(answer())).toMatch('changed');
+  expect(send).not.toHaveBeenCalled();
+  send.mockRejectedValueOnce(lost);
+  look.mockRejectedValueOnce(lost).mockResolvedValueOnce('found');
+  expect(await toldOf(change())).toMatch('No answer');
+  expect(await answer()).toBe('found');
+});
+
 test('pressed twice it is one change, but not for whoever signs in next', async () => {
   send.mockReturnValueOnce(new Promise(() => {}));
   expect(change()).toBe(change());

@@ -3,7 +3,7 @@ import { t } from '../../i18n';
 import { Alert } from '../../main/components/overlays/Alert';
 import { withUndo } from '../../main/components/overlays/withUndo';
 import { ask } from '../../main/navigation/ask';
-import { isGone, sendChange } from '../../main/rest/changes';
+import { failureText, isGone, sendChange } from '../../main/rest/changes';
 import type { RequestFailure } from '../../main/rest/client';
 import { shared } from '../../main/rest/latest';
 import { getUserToken } from '../../main/session/authenticationState';
@@ -74,62 +74,112 @@ export const onDeleteTrash = move(
   'deletion',
 );
 
-const request =
-  (name: string, conversationId: number, send: (token: string) => Promise<unknown>): AsyncAction<Promise<boolean>> =>
-  (_dispatch, getState) =>
-    shared(`${name} ${conversationId}`, async () => {
-      try {
-        await send(getUserToken(getState()));
-        return true;
-      } catch {
-        tellOfFailure();
-        return false;
-      }
-    });
+interface Change {
+  /** Names it among all that can be done with the conversation. */
+  name: string;
+  send: (token: string) => Promise<unknown>;
+  isMade: (token: string) => Promise<boolean>;
+  onFailure?: (failure: Partial<RequestFailure>) => void;
+}
 
-/** The duration is in seconds, without one for ever. The bell changes when the service tells of it. */
-export const setNotificationsMuting = (conversationId: number, mute: boolean, duration?: number) =>
-  request('mute', conversationId, (token) =>
-    mute
-      ? MessagingAPI.muteNotifications(token, conversationId, duration)
-      : MessagingAPI.unmuteNotifications(token, conversationId),
-  );
+/** What the service has accepted shows when it tells of it. */
+export const changeConversation =
+  (conversationId: number, { name, send, isMade, onFailure = tellOfFailure }: Change): AsyncAction<Promise<boolean>> =>
+  async (_dispatch, getState) => {
+    const token = getUserToken(getState());
+    try {
+      await sendChange(
+        `conversation ${name} ${conversationId}`,
+        () => send(token),
+        () => isMade(token),
+      );
+      return true;
+    } catch (failure) {
+      onFailure(failure as Partial<RequestFailure>);
+      return false;
+    }
+  };
 
-export const onSubmitAddMembers = (conversationId: number, accounts: Account[]) =>
-  request('members', conversationId, (token) =>
-    MessagingAPI.addConversers(
-      token,
-      conversationId,
-      accounts.map(({ id }) => id),
-    ),
-  );
+/** The duration is in seconds, without one for ever. */
+export const setNotificationsMuting =
+  (conversationId: number, mute: boolean, duration?: number): AsyncAction<Promise<boolean>> =>
+  (dispatch, getState) => {
+    const before = getConversationById(getState(), conversationId)?.mutedUntil;
+    const change = {
+      name: mute ? `mute ${duration}` : 'unmute',
+      send: (token: string) =>
+        mute
+          ? MessagingAPI.muteNotifications(token, conversationId, duration)
+          : MessagingAPI.unmuteNotifications(token, conversationId),
+      async isMade(token: string) {
+        const { notificationsOn, mutedForever, mutedUntil } = await MessagingAPI.fetchConversation(
+          token,
+          conversationId,
+        );
+        if (!mute) return notificationsOn;
+        return duration ? !!mutedUntil && !mutedUntil.isSame(before) : !!mutedForever;
+      },
+    };
+    return dispatch(changeConversation(conversationId, change));
+  };
+
+const addMembers = (conversationId: number, accounts: Account[], onFailure?: Change['onFailure']) => {
+  const ids = accounts.map(({ id }) => id);
+  return changeConversation(conversationId, {
+    name: `add ${ids}`,
+    send: (token) => MessagingAPI.addConversers(token, conversationId, ids),
+    async isMade(token) {
+      const members = await MessagingAPI.fetchConversationAccounts(token, conversationId);
+      return ids.every((id) => members.some((member) => member.id === id));
+    },
+    onFailure,
+  });
+};
+
+export const onSubmitAddMembers = (conversationId: number, accounts: Account[]) => addMembers(conversationId, accounts);
 
 /** Looks for people who are to take part, and gives whether some do. */
 export const askForMembers =
   ({ conversationId, conversationAccounts, accountId, accountsCount }: Conversation): AsyncAction<Promise<boolean>> =>
-  async (_dispatch, getState) => {
+  async (dispatch) => {
     const accountIdsToExclude = [...conversationAccounts.map(({ id }) => id), accountId];
     const question = { multipleSelection: true, accountIdsToExclude, currentAccountsCount: accountsCount };
-    const added = await ask('messagingSearch', question, (accounts) => {
-      const ids = accounts.map(({ id }) => id);
-      return MessagingAPI.addConversers(getUserToken(getState()), conversationId, ids);
-    });
+    const added = await ask('messagingSearch', question, (accounts) =>
+      dispatch(
+        addMembers(conversationId, accounts, (failure) => {
+          throw failure;
+        }),
+      ),
+    );
     return !!added;
   };
 
+/** Those that the user is leaving: of these nobody needs to be told that they have gone. */
+export const leaving = new Set<number>();
+
 /** Leaves the conversation; it goes from the list when the service tells of it. */
-export const leaveConversation =
-  (conversationId: number): AsyncAction<Promise<boolean>> =>
-  async (_dispatch, getState) => {
-    try {
-      await MessagingAPI.quitConversation(getUserToken(getState()), conversationId);
-      return true;
-    } catch (failure) {
-      const isLastAdmin = (failure as Partial<RequestFailure>).status === 400;
-      Alert.alert(t(isLastAdmin ? 'messaging.information.unableToLeaveAdminTitle' : 'error.unexpectedError'));
-      return false;
-    }
-  };
+export const leaveConversation = (conversationId: number) => {
+  leaving.add(conversationId);
+  return changeConversation(conversationId, {
+    name: 'leave',
+    send: (token) => MessagingAPI.quitConversation(token, conversationId),
+    isMade: (token) =>
+      MessagingAPI.fetchConversation(token, conversationId).then(
+        () => false,
+        // Only members may see it.
+        ({ status }) => status === 403 || status === 404,
+      ),
+    onFailure(failure) {
+      leaving.delete(conversationId);
+      const isLastAdmin = failure.status === 400;
+      Alert.alert(
+        isLastAdmin
+          ? t('messaging.information.unableToLeaveAdminTitle')
+          : failureText(failure, t('error.unexpectedError')),
+      );
+    },
+  });
+};
 
 /** Looks for people, and opens the conversation with them, new or found again. The search stays when that is refused. */
 export const writeNewMessage = (): AsyncAction<Promise<void>> => async (_dispatch, getState) => {

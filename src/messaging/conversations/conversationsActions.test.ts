@@ -8,6 +8,7 @@ import { fetchConversation, fetchConversations } from './conversationsActions';
 import {
   addConversation,
   getConversationById,
+  getConversationsCount,
   getListedConversationIds,
   hasError,
   quitConversation,
@@ -106,6 +107,19 @@ test('"Cancel" puts a conversation back to where it was; a refusal moves nothing
   await new Promise(process.nextTick);
   expect(service.lines().slice(-2)).toEqual([patch('trash'), patch('archive')]);
   expect(state()).toBe('archived');
+});
+
+test('those who have left the list don’t count any more, until they are brought back', async () => {
+  service.answers['DELETE api/v2/conversations/9'] = {};
+  service.answers['PATCH api/v2/conversations/9/trash'] = {};
+  const trashed = { ...json(9), state: 'trashed' };
+  service.answers[LIST] = () => Response.json([trashed], { headers: { 'x-total-conversations': '7' } });
+  await store.dispatch(fetchConversations('trashed'));
+  await store.dispatch(onDeleteTrash(9));
+  expect(getConversationsCount(store.getState())).toBe(6);
+  await bar.mock.lastCall?.[0].buttonAction?.();
+  await new Promise(process.nextTick);
+  expect(getConversationsCount(store.getState())).toBe(7);
 });
 
 test('deletions add up while their bar shows', async () => {

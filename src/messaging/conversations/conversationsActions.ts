@@ -1,6 +1,7 @@
 import { t } from '../../i18n';
 import { SnackBar } from '../../main/components/overlays/SnackBar';
 import { PendoEvents, trackEvent } from '../../main/reporting/analytics';
+import { sendChange } from '../../main/rest/changes';
 import { latest, shared } from '../../main/rest/latest';
 import { addOrUpdateAccountsStatusToStatusList } from '../../main/session/accountsStatus';
 import { getUserToken } from '../../main/session/authenticationState';
@@ -130,10 +131,16 @@ export const markConversationAsRead =
 export const onSaveGroupName =
   (conversationId: number, name: string): AsyncAction<Promise<boolean>> =>
   async (dispatch, getState) => {
+    const token = getUserToken(getState());
     try {
-      await MessagingAPI.editConversationGroupName(getUserToken(getState()), conversationId, name);
-    } catch {
-      tellOfFailure();
+      await sendChange(
+        `conversation name ${conversationId} ${name}`,
+        () => MessagingAPI.editConversationGroupName(token, conversationId, name),
+        async () =>
+          (await MessagingAPI.fetchConversation(token, conversationId)).conversationName === (name || undefined),
+      );
+    } catch (failure) {
+      tellOfFailure(failure);
       return false;
     }
     trackEvent(PendoEvents.ACTION_RENAME_CONVERSATION);
@@ -143,10 +150,15 @@ export const onSaveGroupName =
 
 /** Deletes what is in the trash, for good. */
 export const deleteAllTrashedConversations = (): AsyncAction<Promise<boolean>> => async (dispatch, getState) => {
+  const token = getUserToken(getState());
   try {
-    await MessagingAPI.deleteAllTrashedConversations(getUserToken(getState()));
-  } catch {
-    tellOfFailure();
+    await sendChange(
+      'conversation trash',
+      () => MessagingAPI.deleteAllTrashedConversations(token),
+      async () => (await MessagingAPI.fetchConversations(token, 1, false, true)).conversations.length === 0,
+    );
+  } catch (failure) {
+    tellOfFailure(failure);
     return false;
   }
   dispatch(trashEmptied());

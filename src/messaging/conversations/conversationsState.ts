@@ -11,7 +11,7 @@ export interface ConversationsState extends HeldPages<Conversation> {
   /** Of the list's loads only, like the two below. */
   fetching: boolean;
   hasError: boolean;
-  /** How many conversations the list has in all, as the service counts them. */
+  /** How many conversations the list has in all, as the service has counted them, without those that have left since. */
   count: number;
   /** Which list was loaded last; absent until a first page has come. */
   listed?: ConversationState;
@@ -141,7 +141,9 @@ export const conversationsReducer = createReducer(defaultConversationsState, (bu
     const index = state.conversations.findIndex((conversation) => conversation.conversationId === conversationId);
     const held = state.conversations[index];
     if (!held) return false;
-    state.conversations[index] = changed(held);
+    const now = changed(held);
+    state.conversations[index] = now;
+    state.count += Number(now.state === state.listed) - Number(held.state === state.listed);
     return true;
   };
 

@@ -65,6 +65,7 @@ function Thread({ conversationId }: { conversationId: number }) {
     await hideKeyboard();
     setRecording(await checkPermissions(['microphone'], permissionMessage('microphone')));
   };
+  const showSent = () => list.current?.scrollToEnd();
   const hasMoved = !!conversation?.conversationAccounts.some((account) => account.hasSecureMessaging);
 
   const content = () => {
@@ -105,15 +106,13 @@ function Thread({ conversationId }: { conversationId: number }) {
             {hasMoved && conversation.private ? (
               <MovedAccountWarning />
             ) : (
-              <ConversationThreadToolBar
-                conversation={conversation}
-                toggleRecording={record}
-                onSent={() => list.current?.scrollToEnd()}
-              />
+              <ConversationThreadToolBar conversation={conversation} toggleRecording={record} onSent={showSent} />
             )}
           </View>
         )}
-        {isRecording && <AudioRecorder conversationId={conversationId} onClose={() => setRecording(false)} />}
+        {isRecording && (
+          <AudioRecorder conversationId={conversationId} onSent={showSent} onClose={() => setRecording(false)} />
+        )}
       </KeyboardAwareView>
     </>
   );
@@ -158,13 +157,14 @@ function useFailedMessages(conversationId: number) {
   const dispatch = useDispatch();
   const { hasNetState, hasNetwork } = useNetworkInfo();
   const isOnline = hasNetState && hasNetwork;
+  const [isRestored, setRestored] = useState(false);
+  // Once: what is refused from then on stands in the thread already, or still in its field.
   useEffect(() => {
-    const restore = async () => {
-      await dispatch(addFailedMessageToPendingAction());
-      if (isOnline) dispatch(retryFailedMessages(conversationId));
-    };
-    restore();
-  }, [conversationId, isOnline, dispatch]);
+    dispatch(addFailedMessageToPendingAction()).then(() => setRestored(true));
+  }, [dispatch]);
+  useEffect(() => {
+    if (isRestored && isOnline) dispatch(retryFailedMessages(conversationId));
+  }, [conversationId, isRestored, isOnline, dispatch]);
 }
 
 const styles = StyleSheet.create({

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { t } from '../../../i18n';
 import { Card } from '../../../main/components/cards/Card';
@@ -62,28 +62,36 @@ export default function Shift() {
   );
 }
 
+interface Company {
+  trainees?: Account[];
+  scheduleEvent?: Schedule;
+}
+
 /** The trainees on a shift, and the shift on the other side of its trade. */
 function useCompany(shift: Schedule, isWhole: boolean) {
   const token = useSelector(getUserToken);
-  const [trainees, setTrainees] = useState<Account[]>();
-  const [scheduleEvent, setScheduleEvent] = useState<Schedule>();
+  const [company, setCompany] = useState<Company>({});
+  const tellOfFailure = useEffectEvent((name: keyof Company, ios: boolean) => {
+    // Nobody has asked for them once more.
+    if (!company[name]) ToastMessage({ text: t('networkError'), ios });
+  });
   useEffect(() => {
     if (!isWhole) return;
     let isShown = true;
-    const load = <Answer,>(request: Promise<Answer>, keep: (answer: Answer) => void, ios: boolean) =>
+    const load = <Name extends keyof Company>(name: Name, request: Promise<Company[Name]>, ios: boolean) =>
       request.then(
-        (answer) => isShown && keep(answer),
-        () => isShown && ToastMessage({ text: t('networkError'), ios }),
+        (answer) => isShown && setCompany((held) => ({ ...held, [name]: answer })),
+        () => isShown && tellOfFailure(name, ios),
       );
     const otherId = shift.scheduleEventIdOfTask;
     // While nothing is proposed in return, it is the shift itself.
-    if (otherId && otherId !== shift.id) load(ShiftAPI.fetchShiftDetail(token, otherId), setScheduleEvent, false);
-    if (shift.hasResidents()) load(ShiftAPI.fetchTrainees(token, shift), setTrainees, true);
+    if (otherId && otherId !== shift.id) load('scheduleEvent', ShiftAPI.fetchShiftDetail(token, otherId), false);
+    if (shift.hasResidents()) load('trainees', ShiftAPI.fetchTrainees(token, shift), true);
     return () => {
       isShown = false;
     };
   }, [token, shift, isWhole]);
-  return { trainees, scheduleEvent };
+  return company;
 }
 
 const styles = StyleSheet.create({

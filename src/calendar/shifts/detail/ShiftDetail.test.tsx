@@ -45,6 +45,12 @@ test.each<[string, object, string[] | undefined, string[]]>([
   expect(texts.filter((text) => screen.queryByText(text))).toEqual(offered);
 });
 
+test('only the holder says that a shift is done from elsewhere', () => {
+  show({ account: benJson, remote: true });
+  expect(screen.getByRole('switch')).toBeChecked();
+  expect(screen.getByRole('switch')).toBeDisabled();
+});
+
 test('the switch for remote work goes back when that isn’t saved', async () => {
   service.answers[`PATCH api/v2/schedule_events/${nightJson.id}/remote_work`] = 500;
   show({ remote: false });

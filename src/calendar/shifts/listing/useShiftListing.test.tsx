@@ -2,6 +2,7 @@ import { NavigationContext } from '@react-navigation/native';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import { signals } from '../../../main/rest/events';
 import { useSelector } from '../../../main/store/hooks';
 import { type Asked, playService, signedInStore } from '../../../main/testing/service';
 import { requestJson } from '../../../models/trades/examples';
@@ -38,7 +39,7 @@ beforeEach(() => {
     const [page, size] = [Number(query.page ?? 1), Number(query.per_page ?? 20)];
     const marketplaces = offered
       .slice((page - 1) * size, page * size)
-      .map((id) => ({ ...requestJson.marketplaceTransfer, id }));
+      .map((id) => (Number.isNaN(id) ? {} : { ...requestJson.marketplaceTransfer, id }));
     return Response.json({ marketplaces }, { headers: { 'x-total': `${offered.length}` } });
   };
 });
@@ -76,6 +77,28 @@ test('an answer on a later page leaves the earlier ones, and the next shift in i
 
   await act(async () => result.current.turnTo(39));
   expect(result.current).toMatchObject({ offer: 41, held: 44 });
+});
+
+test('an earlier offer that comes meanwhile leaves in view what was', async () => {
+  offered = offered.slice(0, 25);
+  const { result } = await open();
+  await act(async () => result.current.turnTo(18));
+  offered = [46, ...offered];
+  await act(async () => signals.emit('outdated'));
+  expect(result.current).toMatchObject({ offer: 19, index: 19, held: 26 });
+});
+
+test('where earlier offers have moved the pages, all are loaded again, up to the last one that can be read', async () => {
+  const { result } = await open();
+  await act(async () => result.current.turnTo(18));
+  offered = [46, ...offered.slice(0, 40)];
+  await act(async () => result.current.turnTo(38));
+  expect(result.current).toMatchObject({ offer: 39, held: 41, total: 41 });
+
+  // One more has come, which is damaged.
+  offered = [Number.NaN, ...offered];
+  await act(async () => result.current.turnTo(40));
+  expect(result.current).toMatchObject({ offer: 40, held: 41, total: 41 });
 });
 
 test('after an answer nothing is shown that may have been answered, until it has been loaded again', async () => {

@@ -122,10 +122,10 @@ export function PropositionCards({ shift, propositions }: { shift: Schedule; pro
     const isWriter = request?.isInitiatedBy(proposition.getTasksOwner());
     return (
       <Fragment key={proposition.task?.id}>
+        {isWriter && request?.comment && <CommentBubble comment={request.comment} position="top" />}
         <Card listed>
           <ShiftInExchangeProposal showActions proposal={ChangeRequestProposal.fromOffer(proposition, shift)} />
         </Card>
-        {isWriter && request?.comment && <CommentBubble comment={request.comment} />}
       </Fragment>
     );
   });

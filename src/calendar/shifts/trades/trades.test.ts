@@ -36,6 +36,13 @@ describe('of the shift’s holder', () => {
     ['a transfer', own(transfer), ['transfer'], 'Transfer offer sent', ['cancel']],
     ['two transfers', own(transfer, toCleo(transfer)), ['transfer'], 'Transfer offer sent', ['cancel']],
     ['an accepted transfer', own(approval), ['transfer'], 'Transfer offer waiting for approval', []],
+    [
+      'two transfers, the second one accepted',
+      own(transfer, toCleo(approval)),
+      ['transfer'],
+      'Transfer offer waiting for approval',
+      ['cancel'],
+    ],
     ['an approved one', own(processing), ['transfer'], 'Transfer offer waiting for approval', []],
     ['an exchange', own(exchange), ['exchange'], 'Trade offer sent', ['cancel']],
     ['an answered exchange', own(exchangeAnswered), ['exchange'], 'Trade offer received', ['accept', 'decline']],

@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 import { startMovement } from '../../navigation/afterTransition';
 import { NavigableListItem } from '../rows/NavigableListItem';
 import { Touchable } from './Touchable';
+import { forgetLastTap } from './useTap';
 
 describe('a row that opens something', () => {
   const row = (onPress: () => void) => (
@@ -82,6 +83,14 @@ describe('a second tap at the same place', () => {
     jest.advanceTimersByTime(20);
     tap('Modify');
     expect(taken()).toEqual(['Decline', 'Modify']);
+  });
+
+  test('counts after a swipe', () => {
+    show('Delete the first', 'Delete the second');
+    tap('Delete the first');
+    forgetLastTap();
+    tap('Delete the second');
+    expect(taken()).toEqual(['Delete the first', 'Delete the second']);
   });
 
   test('does nothing to a card that has moved up, and counts on one beside it', () => {

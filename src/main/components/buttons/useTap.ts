@@ -25,7 +25,13 @@ export function useSettledAt(shown: string) {
   return settledAt;
 }
 
-let last = { x: Number.NaN, y: Number.NaN, time: 0, control: {} as RefObject<number> };
+const none = { x: Number.NaN, y: Number.NaN, time: 0, control: {} as RefObject<number> };
+let last = none;
+
+/** For gestures: who has swiped since the last tap means the next one. */
+export function forgetLastTap() {
+  last = none;
+}
 
 /** When the user last touched anything that answers. */
 export const lastTapAt = () => last.time;

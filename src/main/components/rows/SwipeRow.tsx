@@ -5,6 +5,7 @@ import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-na
 import { scheduleOnRN } from 'react-native-worklets';
 import { ignoreClickAfterDrag } from '../../platform/dragEnd';
 import { Colors } from '../../theme';
+import { forgetLastTap } from '../buttons/useTap';
 
 const COLLAPSE = 300;
 const collapsing = { transitionProperty: 'height', transitionDuration: COLLAPSE } as const;
@@ -73,6 +74,7 @@ export function SwipeRow({ height, openWidth, renderActions, children }: Props) 
 
   const begin = () => {
     ignoreClickAfterDrag();
+    forgetLastTap();
     closeOthers(close);
     setIsOpen(true);
   };

@@ -43,10 +43,11 @@ export default function MessagingSearch() {
         <MessagingSearchFilterSelections filters={filters} onChange={setFilters} />
         <MessagingSearchAccounts
           pages={pages}
+          text={text}
           filters={filters}
           selection={multipleSelection ? { selected, setSelected, max } : undefined}
           onSelect={multipleSelection ? toggle : (account) => submit([account])}
-          onResetQuery={() => type('')}
+          onCancelSearch={() => (text ? type('') : setFilters(noFilters))}
         />
         {selected.length > 0 && (
           <MessagingMembersSelection
@@ -96,7 +97,7 @@ function useSubmit(text: string) {
     } catch (failure) {
       const { message } = failure as Error;
       warnMessage(`Can't add members because of : ${message}`);
-      tellOfFailure();
+      tellOfFailure(failure);
       setSubmitting(false);
     }
   };
