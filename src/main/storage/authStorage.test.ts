@@ -11,6 +11,7 @@ import {
   storeCalendarRoute,
 } from './authStorage';
 import { FAILED_MESSAGES_KEY } from './failedMessages';
+import { keepUnsentAnswer, loadUnsentAnswer } from './unsentAnswers';
 
 const mockKeyStore = new Map<string, string>();
 const mockOptions = jest.fn();
@@ -60,10 +61,12 @@ test('the calendar chosen last keeps its id when a section without one is opened
 test('messages that were not sent wait for who wrote them, and for nobody else', async () => {
   await keepUnsentMessagesOf(7);
   await AsyncStorage.setItem(FAILED_MESSAGES_KEY, '["draft"]');
+  await keepUnsentAnswer('replyAll 3', { text: 'Yes' });
+  const held = async () => [await AsyncStorage.getItem(FAILED_MESSAGES_KEY), await loadUnsentAnswer('replyAll 3')];
   await keepUnsentMessagesOf(7);
-  expect(await AsyncStorage.getItem(FAILED_MESSAGES_KEY)).toBe('["draft"]');
+  expect(await held()).toEqual(['["draft"]', { text: 'Yes' }]);
   await keepUnsentMessagesOf(8);
-  expect(await AsyncStorage.getItem(FAILED_MESSAGES_KEY)).toBeNull();
+  expect(await held()).toEqual([null, undefined]);
 });
 
 test('what lies by an address follows its account to a new one, and nobody else', async () => {

@@ -73,7 +73,7 @@ function Messages() {
           messageInfo={t('communications.trashMessage')}
           actionLabel={t('communications.trashCleaning')}
           confirmMessageInfo={t('communications.information.confirmAllDeleteTitle', {
-            count: state.hasReachedEnd ? ids.length : state.total,
+            count: state.hasReachedEnd ? ids.length : state.total || ids.length,
           })}
           deleteAllTrashedContent={() => dispatch(deleteAllTrashedMessage())}
         />
