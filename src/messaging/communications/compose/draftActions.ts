@@ -60,7 +60,7 @@ export const draftRequests = (): AsyncAction<DraftRequests> => (dispatch, getSta
   };
 };
 
-/** Whose form was open when the application ended has left its draft with the service: it goes if it is still empty. */
+/** A new message that was open when the application ended has left its draft with the service: an empty one goes. */
 export const removeLeftDraft = (): AsyncAction<Promise<void>> => async (dispatch, getState) => {
   const id = Number(await AsyncStorage.getItem(NEW_DRAFT));
   if (!id) return;
