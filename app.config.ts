@@ -17,8 +17,10 @@ const linkPaths = [
   '/calendars/my-requests/marketplace/*',
 ];
 
-// The link by which the maker tries the counting of uses on a phone; it belongs to the key of the build.
-const analyticsScheme = process.env.ANALYTICS_SCHEME || 'pendo-tolvix';
+// The sockets of these deployments aren't encrypted: phones refuse that, unless the build makes an exception.
+const serviceDomain = process.env.EXPO_PUBLIC_SERVICE_DOMAIN || 'tolvix.example';
+const isProduction = process.env.EXPO_PUBLIC_ENVIRONMENT === 'production';
+const openHosts = isProduction ? [] : [`demo.${serviceDomain}`, `push.services.stg.${serviceDomain}`];
 
 /** Why iOS asks for a permission, below its own question. */
 const reasons = {
@@ -70,17 +72,34 @@ export default {
     bundleIdentifier: 'org.tolvix.mobile',
     associatedDomains: linkHost && [`applinks:${linkHost}`],
     // Else the phone's own pickers and menus speak English to everyone.
-    infoPlist: { ...reasons.en, CFBundleLocalizations: ['en', 'fr'] },
+    infoPlist: {
+      ...reasons.en,
+      CFBundleLocalizations: ['en', 'fr'],
+      NSAppTransportSecurity: {
+        // The development server.
+        NSAllowsLocalNetworking: true,
+        NSExceptionDomains: Object.fromEntries(
+          openHosts.map((host) => [host, { NSExceptionAllowsInsecureHTTPLoads: true }]),
+        ),
+      },
+    },
   },
   web: { bundler: 'metro', output: 'single', favicon: `${assets}/favicon.png` },
   plugins: [
     ['expo-splash-screen', { image: `${assets}/splash.png`, imageWidth: 200, backgroundColor: '#FFFFFF' }],
-    ['expo-notifications', { icon: `${assets}/notification.png`, sounds, enableBackgroundRemoteNotifications: true }],
     // Nothing asks for the face of the phone's owner.
     ['expo-secure-store', { faceIDPermission: false }],
     ['expo-camera', { barcodeScannerEnabled: false }],
     'expo-image-picker',
-    ['rn-pendo-sdk', { 'android-scheme': analyticsScheme, 'ios-scheme': analyticsScheme }],
+    [
+      './app.plugin.js',
+      {
+        notifications: { icon: `${assets}/notification.png`, sounds },
+        // The link by which the maker tries the counting of uses on a phone; it belongs to the key of the build.
+        analyticsScheme: process.env.ANALYTICS_SCHEME,
+        openHosts,
+      },
+    ],
   ],
   experiments: { reactCompiler: true },
 };

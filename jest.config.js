@@ -16,13 +16,18 @@ const transpiled = [
   'reselect',
 ];
 
-module.exports = {
+const project = {
   preset: 'jest-expo/android',
   testEnvironment: '<rootDir>/jest.environment.js',
   testPathIgnorePatterns: ['/node_modules/', '/journeys/', '/artwork/', '/dist/'],
   modulePathIgnorePatterns: ['<rootDir>/artwork/', '<rootDir>/dist/'],
   transformIgnorePatterns: [`node_modules/(?!(${transpiled.join('|')})/?)`],
+  setupFiles: ['react-native-gesture-handler/jestSetup', '<rootDir>/jest.setup.js'],
+};
+
+module.exports = {
+  // What differs on iOS is little: there the application is started.
+  projects: [project, { ...project, preset: 'jest-expo/ios', testMatch: ['<rootDir>/src/app/start.test.tsx'] }],
   // The first run on a fresh machine compiles everything that a test loads.
   testTimeout: 30_000,
-  setupFiles: ['react-native-gesture-handler/jestSetup', '<rootDir>/jest.setup.js'],
 };

@@ -56,6 +56,23 @@ test('the list and the calendar follow each other', async ({ signIn }) => {
   await expect(page.getByRole('button', { name: 'Heart congress 3/3 days' })).toBeInViewport();
 });
 
+test('whoever comes back from the trades finds today in both the month and the list', async ({ signIn }) => {
+  const page = await signIn('ada.moreau');
+  const open = async (name: string) => {
+    await page.getByRole('button', { name: 'Menu' }).click();
+    await page.getByRole('button', { name, exact: true }).click();
+  };
+  await day(page, /December 28, 2026/).click();
+  await listed(page, 'Monday, December 28, 2026');
+  await open('Shift trades');
+  await expect(page.getByRole('heading', { name: 'Shift trades' })).toBeVisible();
+  await page.getByRole('tab', { name: 'Contacts' }).click();
+  await page.getByRole('tab', { name: 'Agenda' }).click();
+  await open('My calendar');
+  await expect(day(page, /December 21, 2026/)).toHaveAttribute('aria-pressed', 'true');
+  await listed(page, 'Monday, December 21, 2026');
+});
+
 test('a hand that turns the month or folds it chooses no day', async ({ signIn }) => {
   const page = await signIn('ada.moreau');
   await expect(page.getByRole('button', { name: 'Department meeting' })).toBeInViewport();

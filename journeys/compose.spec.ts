@@ -59,6 +59,18 @@ test('a message reaches a person, a group and a list, and is a draft until then'
   expect(changes.length).toBeLessThanOrEqual(4);
 });
 
+test('an empty message that is open when the application ends leaves no draft', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openMail(page);
+  await openForm(page);
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('newDraft'))).toBeTruthy();
+  await page.reload();
+  await openMail(page);
+  await expect(row(page, 'No subject')).toHaveCount(0);
+  const ada = await hospital.as('ada.moreau');
+  expect((await ada.ask('GET api/v2/communication/draft')).body).toHaveLength(2);
+});
+
 test('what is written in a lift waits for the network, and can be gone on with', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await openMail(page);
@@ -202,6 +214,35 @@ test('an answer isn’t disturbed by another one, and reads as it was typed', as
   expect(answers.map(({ body }) => body)).toEqual([
     { text: 'BP &lt; 90 &amp; &lt;b&gt;falling&lt;/b&gt;', attachment_ids: [], state: 'comment' },
   ]);
+});
+
+test('an answer on its way when the application ends is in its form again, unless it has arrived', async ({
+  signIn,
+  hospital,
+}) => {
+  const page = await signIn('ada.moreau');
+  const answer = async () => {
+    await openMail(page);
+    await row(page, 'Weekend rota').click();
+    await press(page, 'Reply to all');
+  };
+  const endWhileSending = async (arrives: boolean) => {
+    const asked = page.waitForRequest('**/api/1.1.6/**');
+    await page.route('**/api/1.1.6/**', (route) => void (arrives && route.fetch().catch(() => {})));
+    await send(page).click();
+    await asked;
+    if (arrives) await isSaved(hospital, 'Ida has the pager');
+    await page.reload();
+    await page.unrouteAll();
+  };
+  await answer();
+  await text(page).fill('Ida has the pager');
+  await endWhileSending(false);
+  await answer();
+  await expect(text(page)).toHaveValue('Ida has the pager');
+  await endWhileSending(true);
+  await answer();
+  await expect(text(page)).toHaveValue('');
 });
 
 test('a forward passes on what was written up to a comment, and opens as a message', async ({ signIn, hospital }) => {

@@ -134,6 +134,29 @@ test('whoever comes back from a message to somebody of Friday looks for who is o
   await expect(button(page, 'Lea Okafor').first()).toBeVisible();
 });
 
+test('who is on duty follows the clock, in the list and behind it', async ({ signIn }) => {
+  const page = await signIn('ada.moreau');
+  await openConsole(page);
+  const expectMarked = async (hours?: string) => {
+    for (const shift of ['08:00 12:00', '13:00 17:00']) {
+      const name = button(page, `${shift} Pascale Paquette`).getByText('Pascale Paquette');
+      await expect(name).toHaveCSS('font-family', shift === hours ? /Medium/ : /Regular/);
+    }
+  };
+  await expectMarked('08:00 12:00');
+
+  await button(page, 'Lea Okafor').last().click();
+  const standIns = page.getByText(/^Ongoing/).locator('..');
+  await expect(standIns).toContainText('Alma Rivard');
+  await page.clock.fastForward('04:05:00');
+  await expect(standIns).toContainText('Temporary Gap');
+  await goBack(page);
+  await expectMarked('13:00 17:00');
+
+  await page.clock.fastForward('04:00:00');
+  await expectMarked();
+});
+
 test('another layout begins at its top', async ({ signIn }) => {
   const page = await signIn('ada.moreau');
   await openConsole(page);

@@ -13,6 +13,41 @@ test('an item that can’t be drawn costs its row, not the calendar', async ({ s
   await expect(page.getByRole('button', { name: 'Department meeting' })).toHaveCount(0);
 });
 
+test('a group whose name is no text costs its entry, not the menu nor the application', async ({ signIn, page }) => {
+  await page.route(/accounts\/101\/calendars/, async (route) => {
+    const response = await route.fetch();
+    const answer = await response.json();
+    answer.schedule[0].label = { en: answer.schedule[0].label };
+    await route.fulfill({ response, json: answer });
+  });
+  await signIn('ada.moreau');
+  await page.getByRole('button', { name: 'Menu' }).click();
+  const menu = (name: string) => page.getByRole('button', { name, exact: true });
+  await expect(menu('Cardiology')).toBeInViewport();
+  await expect(menu('Emergency')).toHaveCount(0);
+});
+
+test('chat messages that can’t be drawn cost their rows, not the thread', async ({ signIn, page }) => {
+  await page.route('**/conversations/7001/thread?*', async (route) => {
+    const response = await route.fetch();
+    const messages = await response.json();
+    const readable = messages.find(({ messageText }: { messageText: string }) => messageText);
+    const damaged = [
+      { ...readable, messageId: 1, messageText: 'Damaged', messageMentions: [null] },
+      { ...readable, messageId: 2, messageText: 5 },
+    ];
+    await route.fulfill({ response, json: [...messages, ...damaged] });
+  });
+  await signIn('ada.moreau', '/');
+  await page.getByRole('tab', { name: 'Message' }).click();
+  await page
+    .getByRole('button', { name: /^Ann Lee/ })
+    .first()
+    .click();
+  await expect(page.getByRole('textbox', { name: 'Write a message' })).toBeVisible();
+  await expect(page.getByText('It is not possible to display the information')).toHaveCount(0);
+});
+
 test('a screen whose module can’t be loaded says so, and can be left or asked for again', async ({ signIn, page }) => {
   let reachable = false;
   await page.route(/screens-.*\.js/, (route) => (reachable ? route.fallback() : route.abort()));

@@ -15,7 +15,10 @@ async function openDocuments(page: Page) {
 const shown = (page: Page, text: string) => page.getByText(text).filter({ visible: true });
 const openMenu = (page: Page) => page.getByRole('button', { name: 'Menu' }).click();
 
-test('folders are opened one in the other, and left without asking again', async ({ signIn, hospital }) => {
+test('folders are opened one in the other, and up to date when one comes back to them', async ({
+  signIn,
+  hospital,
+}) => {
   const page = await signIn('ada.moreau');
   await openDocuments(page);
   const rows = page.getByText(/^(protocols|Orientation|Échographies|Triage scale\.pdf)$/);
@@ -34,7 +37,8 @@ test('folders are opened one in the other, and left without asking again', async
     await expect(page.getByRole('heading', { name: title })).toBeVisible();
   }
   await expect(shown(page, 'Triage scale.pdf')).toBeVisible();
-  expect(await asked()).toBe(3);
+  // Somebody may have changed them meanwhile.
+  expect(await asked()).toBe(5);
 });
 
 test('two wards of the same acronym are told apart', async ({ signIn, hospital }) => {

@@ -183,3 +183,22 @@ test('the files of a message stand together behind its paperclip', async ({ sign
   await page.getByRole('button', { name: 'Back' }).filter({ visible: true }).click();
   await expect(page.getByRole('heading', { name: 'Echo training' })).toBeVisible();
 });
+
+test('a draft of the trash is written on there, and its deletion taken back', async ({ signIn }) => {
+  const page = await signIn('ada.moreau');
+  await openMail(page);
+  await select(page, 'Vacation cover');
+  await page.getByRole('button', { name: 'Send to trash' }).click();
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.getByRole('button', { name: 'Trash' }).click();
+  await row(page, 'Vacation cover').click();
+  await page.getByPlaceholder('Message', { exact: true }).fill('Ida takes my clinic');
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(row(page, 'Ida takes my clinic')).toBeVisible();
+
+  await select(page, 'Vacation cover');
+  await page.getByRole('button', { name: 'Delete', exact: true }).click();
+  await expect(row(page, 'Vacation cover')).toHaveCount(0);
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await expect(row(page, 'Ida takes my clinic')).toBeVisible();
+});

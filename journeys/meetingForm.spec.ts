@@ -110,6 +110,35 @@ test('a refused change stays in the form until it is taken', async ({ signIn, ho
   await expect(page.getByText('Room 7')).toBeVisible();
 });
 
+test('a meeting that was handed over meanwhile is no longer one’s own once its form is closed', async ({
+  signIn,
+  hospital,
+}) => {
+  const page = await signIn('ada.moreau', '/calendars/all?meetingId=412');
+  await press(page, 'Edit');
+  await page.getByPlaceholder('Add event location').fill('Room 7');
+  const luc = await hospital.as('luc.gagnon');
+  await luc.ask('PATCH api/v2/meeting_events/412/ownership_transfer', { action: 'accept' });
+  await save(page);
+  await press(page, /^No$/);
+  await expect(page.getByText('Impossible to edit the event')).toBeVisible();
+  await press(page, 'Ok');
+  await press(page, 'Cancel');
+  await expect(page.getByText('You accepted this invitation')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Edit' })).toHaveCount(0);
+});
+
+test('a day of a series is changed although no answer came', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau', '/calendars/all?meetingId=404');
+  await press(page, 'Edit');
+  await page.getByPlaceholder('Add event title').fill('Round in the annex');
+  await hospital.fault({ method: 'PUT', path: 'api/v2/accounts/*/recurrent_events/404', lose: 'answer' });
+  await save(page);
+  await press(page, 'This event only');
+  await expect(page.getByRole('heading', { name: 'Round in the annex' })).toBeVisible();
+  await expect(page.getByText('Every week, on Wednesday')).toHaveCount(0);
+});
+
 test("the phone's back key waits for a change that is being saved", async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau', '/calendars/all?meetingId=405');
   await press(page, 'Edit');
@@ -127,9 +156,6 @@ test('a meeting whose creation had no answer stands in the calendar once', async
   const page = await signIn('ada.moreau');
   await openNew(page, 'Bed meeting');
   await hospital.fault({ method: 'POST', path: 'api/v2/accounts/*/events', lose: 'answer', times: 1 });
-  await save(page);
-  await expect(page.getByText('Impossible to create this event')).toBeVisible();
-  await press(page, 'Ok');
   await save(page);
   await expect(page.getByRole('heading', { name: 'My calendar' })).toBeVisible();
   await expect(inCalendar(page, 'Bed meeting')).toHaveCount(1);

@@ -60,6 +60,40 @@ test('an answer that the service refuses is taken back', async ({ signIn, hospit
   await expect(hatching(page, 'Department meeting')).toHaveCount(1);
 });
 
+for (const [what, name, day, path, query] of [
+  ['a meeting', 'Department meeting', 'December 21, 2026', 'events/401', ''],
+  ['a day of a series', 'Journal club', 'December 22, 2026', 'recurrent_events/402', 'answer_kind=current'],
+] as const) {
+  test(`who answers ${what} that was moved meanwhile is asked again`, async ({ signIn, hospital }) => {
+    const page = await signIn('ada.moreau');
+    await openMeeting(page, name, day);
+    await expect(page.getByText('Organizer')).toBeVisible();
+    const organizer = await hospital.as(name === 'Journal club' ? 'omar.diaz' : 'alma.rivard');
+    const change = `PUT api/v2/accounts/${organizer.id}/${path}?${query}&selected_date=2026-12-22T12:00:00-05:00`;
+    const [start, end] = ['2026-12-22T22:00:00.000Z', '2026-12-22T23:00:00.000Z'];
+    const moved = await organizer.ask(change, { name, start, end, attendees: [organizer.id, 101] });
+    expect(moved.status).toBeLessThan(300);
+
+    await page.getByRole('button', { name: 'Accept' }).click();
+    if (query) await page.getByRole('button', { name: 'This event only' }).click();
+    await expect(page.getByText('This meeting no longer takes place at that time.')).toBeVisible();
+    await page.getByRole('button', { name: 'Ok' }).click();
+    await expect(page.getByText('Tuesday, December 22, 2026, 17:00')).toBeVisible();
+    await page.getByRole('button', { name: 'Decline' }).click();
+    await expect(page.getByText('You declined this invitation')).toBeVisible();
+  });
+}
+
+test('who answers a meeting that was cancelled meanwhile is told', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openMeeting(page, 'Department meeting');
+  await expect(page.getByText('Organizer')).toBeVisible();
+  await (await hospital.as('alma.rivard')).ask('DELETE api/v2/meeting_events/401', { notify: false });
+  await page.getByRole('button', { name: 'Accept' }).click();
+  await expect(page.getByText('This meeting has been cancelled.')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Accept' })).toHaveCount(0);
+});
+
 test('who declines one meeting of a series still has to answer the others', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await openMeeting(page, 'Journal club', 'December 22, 2026');

@@ -94,16 +94,38 @@ test('a shift is offered for the one that is wanted, and the card goes only then
   expect(sent).toMatchObject([{ method: 'PATCH' }]);
 });
 
+/** Taps an answer, and the same place again just after its card has gone. */
+const answerTwice = (of: Locator, name: string) =>
+  tapTwice(answer(of, name), 200, async () => (await of.count()) === 0);
+
+const answersGiven = async (hospital: Hospital) =>
+  (await hospital.requests()).flatMap(({ path, body }) => (path.startsWith('api/v2/change_requests/') ? [body] : []));
+
 test('an absence declined with two taps leaves that of the next person alone', async ({ signIn, hospital }) => {
   const page = await signIn('ines.caron', '/?notifications=1');
-  const absence = card(page, /ABSENCE TO APPROVE.*Requested by Luc Gagnon/s);
   const below = card(page, /ABSENCE TO APPROVE.*Requested by Ada Moreau/s);
   await find(page, below);
-  const decline = answer(absence, 'Decline');
-  await tapTwice(decline, 200, async () => (await absence.count()) === 0);
+  await answerTwice(card(page, /ABSENCE TO APPROVE.*Requested by Luc Gagnon/s), 'Decline');
   await expect(below).toBeVisible();
-  const sent = (await hospital.requests()).filter(({ path }) => path.startsWith('api/v2/change_requests/'));
-  expect(sent).toMatchObject([{ method: 'PATCH', body: { action: 'decline', for_account_id: 105 } }]);
+  expect(await answersGiven(hospital)).toEqual([{ action: 'decline', for_account_id: 105 }]);
+});
+
+test('an absence that was taken back goes while one reads why it can’t be approved', async ({ signIn, hospital }) => {
+  const page = await signIn('ines.caron', '/?notifications=1');
+  const below = card(page, /ABSENCE TO APPROVE.*Requested by Ada Moreau/s);
+  await find(page, below);
+  const { body } = await (await hospital.as('ines.caron')).ask('GET api/v2/notifications?page=1&per_page=50');
+  const { topic } = body.data.notifications.find(
+    (entry: { kind: string; topic: { account?: { id: number } } }) =>
+      entry.kind === 'absence_to_approve' && entry.topic.account?.id === 102,
+  );
+  const luc = await hospital.as('luc.gagnon');
+  await luc.ask(`PATCH api/v2/change_requests/${topic.changeRequestId}`, { action: 'cancel', for_account_id: 102 });
+
+  await answerTwice(card(page, /ABSENCE TO APPROVE.*Requested by Luc Gagnon/s), 'Approve');
+  await expect(page.getByText(/the transaction was cancelled in the meantime/)).toBeVisible();
+  await expect(below).toBeVisible();
+  expect(await answersGiven(hospital)).toMatchObject([{ action: 'cancel' }, { action: 'approve' }]);
 });
 
 test('who looks at a meeting first comes back to the list, without its card once it is answered', async ({
@@ -178,6 +200,19 @@ test('a notification tapped above the open centre shows its card first', async (
   await luc.ask('POST api/v2/accounts/102/events', { ...hours, name: 'Night rounds', attendees: [101], notify: true });
   await page.getByText('Open your notifications to answer.').click();
   await expect(card(page, 'Night rounds')).toBeInViewport();
+});
+
+test('the open centre shows a meeting at the hour to which it was just moved', async ({ signIn, hospital }) => {
+  const luc = await hospital.as('luc.gagnon');
+  const meeting = { name: 'Night rounds', attendees: [101], notify: true };
+  const at = (hour: number) => ({ start: `2026-12-28T${hour}:00:00-05:00`, end: `2026-12-28T${hour + 1}:00:00-05:00` });
+  const { body } = await luc.ask('POST api/v2/accounts/102/events', { ...meeting, ...at(17) });
+  const page = await signIn('ada.moreau');
+  await openCentre(page);
+  await expect(card(page, 'Night rounds')).toContainText('17:00 - 18:00');
+  await luc.ask(`PUT api/v2/accounts/102/events/${body.id}`, { ...meeting, ...at(21) });
+  await expect(card(page, /Night rounds.*21:00 - 22:00/s)).toBeVisible();
+  await expect(card(page, 'Night rounds')).toHaveCount(1);
 });
 
 test('who has never got the lists can ask for them again', async ({ signIn, hospital }) => {

@@ -42,8 +42,8 @@ test('a number is added as it was typed, and stays typed when the service refuse
 
   const row = handle(page, 'Mobile (514) 555-0199').locator('..');
   await expect(row).toContainText(/Prefers SMS.*Schedule groups.*On-call list.*Private console/);
-  const asked = (await hospital.requests()).filter(({ path }) => path === LIST).slice(-2);
-  expect(asked.map(({ method }) => method)).toEqual(['GET', 'PUT']);
+  const asked = (await hospital.requests()).filter(({ path }) => path === LIST).slice(-3);
+  expect(asked.map(({ method }) => method)).toEqual(['GET', 'PUT', 'GET']);
   const added = {
     number: '(514) 555-0199',
     countryCode: 'CA',

@@ -80,6 +80,27 @@ for (const name of ['ada.moreau', 'mia.tremblay'])
       expect((await shownPages(page)).at(-1)).toBe(shown);
     });
 
+const summary = 'api/v2.2/schedule_events/10001/summary';
+
+test('a linked shift that comes late leaves its user where they have gone meanwhile', async ({ signIn, hospital }) => {
+  await hospital.fault({ path: summary, delay: 3000 });
+  const page = await signIn('ada.moreau', '/calendars/all?scheduleEventId=10001');
+  await page.getByRole('tab', { name: 'Contacts' }).click();
+  await expect.poll(() => hospital.requests(`GET ${summary}`)).toMatchObject([{ status: 200 }]);
+  await expectPage(page, 'my_contacts_page');
+  await page.clock.runFor(1000);
+  await expect(page.getByRole('tab', { name: 'Contacts' })).toHaveAttribute('aria-selected', 'true');
+});
+
+test('a linked shift opens also on a slow line, and who is refused is told', async ({ signIn, hospital }) => {
+  await hospital.fault({ path: summary, delay: 3000 });
+  const page = await signIn('ada.moreau', '/calendars/all?scheduleEventId=10001');
+  await expect(page.getByRole('button', { name: 'Back' })).toBeVisible();
+  await hospital.fault({ path: summary, status: 403 });
+  await page.goto('/calendars/all?scheduleEventId=10001');
+  await expect(page.getByText('Oops. An unexpected error occurred.')).toBeVisible();
+});
+
 test('entering the tabs afresh follows no link again, and hears each event once', async ({ signIn, hospital }) => {
   const page = await signIn('mia.tremblay');
   await page.goto('/calendars/my-requests/pending');

@@ -77,6 +77,17 @@ test('a city is typed over the one that stands there', async ({ signIn, hospital
   await expect(field(page, 'First name')).toHaveCount(0);
   const [saved] = await hospital.requests('PUT api/v2/account');
   expect(saved?.body).toMatchObject({ location: { formatted_address: 'Quebec City, QC, Canada' } });
+  const searches = (await hospital.requests()).filter(({ path }) => path.includes('autocomplete'));
+  expect(new Set(searches.map(({ query }) => query.input)).size).toBe(searches.length);
+});
+
+test('choices that can’t be loaded are asked for again in their list', async ({ signIn, hospital }) => {
+  await hospital.fault({ path: 'api/v2/account/kinds/*/specialties', status: 500, times: 2 });
+  const page = await signIn('ada.moreau');
+  await openEditor(page, 'Ada Moreau');
+  await press(page, /^Specialty/);
+  await press(page, /An error occurred\.\s*Retry/);
+  await expect(page.getByRole('radio', { name: 'Cardiology' })).toBeVisible();
 });
 
 test('what is being typed outlives news about a licence, and a refused save', async ({ signIn, hospital }) => {

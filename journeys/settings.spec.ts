@@ -93,10 +93,7 @@ test('the calendar follows a new time zone, and a new language starts the applic
   }).toPass();
 });
 
-test('a language that is accepted after its editor was left starts the application anew too', async ({
-  signIn,
-  hospital,
-}) => {
+test('nobody is asked about a save that is on its way, nor leaves it', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await openProfile(page, 'Display settings');
   await page.getByRole('button', { name: 'Edit', exact: true }).click();
@@ -107,8 +104,8 @@ test('a language that is accepted after its editor was left starts the applicati
   await page.getByRole('button', { name: 'Continue' }).click();
   await expect.poll(() => hospital.requests('PUT api/v2/account')).toHaveLength(1);
   await page.goBack();
-  await page.getByRole('button', { name: 'CANCEL' }).click();
-  await expect(page.getByRole('heading', { name: 'Display settings' })).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Language/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'CANCEL' })).toHaveCount(0);
   await hospital.endFaults();
   await expect(page.getByRole('button', { name: 'Plus', exact: true })).toBeVisible();
 });
@@ -150,7 +147,7 @@ test('a password that was used lately is refused, a new one taken', async ({ sig
   await expect(page.getByRole('heading', { name: 'Login information' })).toBeVisible();
 });
 
-test('a password whose change was never answered is changed all the same', async ({ signIn, hospital }) => {
+test('a password whose change was never answered is told as changed', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await openProfile(page, 'Login information');
   await page.getByRole('button', { name: 'Edit, Password' }).click();
@@ -159,8 +156,6 @@ test('a password whose change was never answered is changed all the same', async
   await write('New password', 'Northern#1');
   await write('Confirm password', 'Northern#1');
   await hospital.fault({ method: 'PATCH', path: 'api/v2.1/account/password', lose: 'answer' });
-  await page.getByRole('button', { name: 'Save' }).click();
-  await expect(page.getByText('An error occurred.')).toBeVisible();
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(page.getByText('Your password was modified.')).toBeVisible();
 });

@@ -3,8 +3,10 @@ import { expect, test } from './fixtures';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 
-test('starts again without the login page, and asks for everything once', async ({ signIn, hospital }) => {
-  const page = await signIn('ada.moreau');
+test('starts again without the login page, and asks for everything once', async ({ page, signIn, hospital, now }) => {
+  // On a line as slow as a busy machine the counts are asked for again when the sockets stand.
+  await page.clock.setFixedTime(now);
+  await signIn('ada.moreau');
   await expect(tab(page, 'Agenda')).toHaveAttribute('aria-selected', 'true');
   await expect(page.frameLocator('iframe').getByLabel('Password')).toHaveCount(0);
 

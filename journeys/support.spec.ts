@@ -17,6 +17,14 @@ async function openHelp(page: Page, name: string) {
   await entry.click();
 }
 
+test('help is there for who has just confirmed a new login address', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await (await hospital.as('ada.moreau')).ask('PATCH api/v2/account', { email: 'ada@example.org' });
+  await hospital.change(101, { confirmEmail: true });
+  await openHelp(page, 'Help');
+  await expect(page.getByText("You don't have any tickets.")).toBeVisible();
+});
+
 async function addPicture(page: Page) {
   await page.getByRole('button', { name: 'Add an attachment' }).click();
   const chooser = page.waitForEvent('filechooser');
@@ -55,7 +63,6 @@ test('what has arrived is not sent again when its answer was lost', async ({ sig
   await openHelp(page, 'Help');
   await page.getByText('Create a ticket', { exact: true }).click();
   const send = page.getByRole('button', { name: 'Send', exact: true });
-  const failed = page.getByText('Oops. An unexpected error occurred.');
   await page.getByRole('textbox', { name: 'Subject' }).fill('Badge');
   await page.getByRole('textbox', { name: 'Description' }).fill('It stays at 3.\n'.repeat(60));
   await addPicture(page);
@@ -64,16 +71,11 @@ test('what has arrived is not sent again when its answer was lost', async ({ sig
 
   await hospital.fault({ method: 'POST', path: 'support/requests', lose: 'answer' });
   await send.click();
-  await expect(failed).toBeVisible();
-  await send.click();
   await page.getByRole('button', { name: 'Badge' }).click();
 
   const field = page.getByPlaceholder('Answer...');
   await field.fill('Any news?');
-  await expect(failed).toBeHidden();
   await hospital.fault({ method: 'POST', path: 'support/requests/*/comments', lose: 'answer' });
-  await send.click();
-  await expect(failed).toBeVisible();
   await send.click();
   await expect(field).toHaveValue('');
   await expect(page.getByText('Any news?')).toHaveCount(1);

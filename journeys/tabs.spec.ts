@@ -32,6 +32,16 @@ test('the more menu leads to the profile and to places without a tab', async ({ 
   await expect(page.getByRole('tab', { name: 'Contacts' })).toHaveAttribute('aria-selected', 'true');
 });
 
+test('of two quick taps, one in the menu and one on a tab, the later one counts', async ({ signIn }) => {
+  const page = await signIn('ada.moreau');
+  await page.getByRole('button', { name: 'More', exact: true }).click();
+  await page.clock.runFor(1000);
+  await page.getByRole('button', { name: 'Documents' }).click();
+  await page.getByRole('tab', { name: 'Contacts' }).click();
+  await page.clock.runFor(1000);
+  await expect(page.getByRole('tab', { name: 'Contacts' })).toHaveAttribute('aria-selected', 'true');
+});
+
 for (const [state, fault] of [
   ['up', {}],
   ['down', { lose: 'request' }],

@@ -142,18 +142,25 @@ test('half a sentence stays with its conversation', async ({ signIn, hospital })
   await expect(field(page)).toHaveValue('Tell nobody, but');
 });
 
-test('a refused picture is still there, and one whose answer was lost comes once', async ({ signIn, hospital }) => {
-  const page = await signIn('ada.moreau');
-  await openThread(page, 'Ann Lee');
+/** Chooses a picture from the gallery of the phone. */
+async function joinPicture(page: Page) {
   const chooser = page.waitForEvent('filechooser');
   await page.getByRole('button', { name: 'Gallery' }).click();
   const pixel = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
   await (await chooser).setFiles({ name: 'wound.png', mimeType: 'image/png', buffer: Buffer.from(pixel, 'base64') });
   const picture = page.getByRole('button', { name: 'Remove' });
   await expect(picture).toBeVisible();
+  return picture;
+}
+
+const post = { method: 'POST', path: 'api/v2/conversations/7005' };
+
+test('a refused picture is still there, and one whose answer was lost comes once', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openThread(page, 'Ann Lee');
+  const picture = await joinPicture(page);
   await field(page).fill('Since this morning');
 
-  const post = { method: 'POST', path: 'api/v2/conversations/7005' };
   await hospital.fault({ ...post, status: 500 });
   await send(page);
   await expect(page.getByText('Oops. An unexpected error occurred.')).toBeVisible();
@@ -170,6 +177,52 @@ test('a refused picture is still there, and one whose answer was lost comes once
   await expect(page.getByText('Since this morning', { exact: true })).toHaveCount(1);
   const handshakes = (await bodiesOf(hospital, 'POST api/v2/conversations/7005')).map(({ handshake }) => handshake);
   expect(new Set(handshakes).size).toBe(1);
+});
+
+for (const way of ['Back', 'restart'] as const) {
+  test(`a picture with words, refused after one has left by ${way}, goes out once with the next visit`, async ({
+    signIn,
+    hospital,
+  }) => {
+    const page = await signIn('ada.moreau');
+    await openThread(page, 'Ann Lee');
+    await joinPicture(page);
+    await field(page).fill('Since this morning');
+    await hospital.fault({ ...post, status: 500, delay: 1000 });
+    await hospital.fault({ ...post, lose: 'answer' });
+    await send(page);
+    await expect.poll(() => countOf(hospital, 'POST api/v2/conversations/7005')).toBe(1);
+    if (way === 'Back') await page.getByRole('button', { name: 'Back', exact: true }).click();
+    else await page.reload();
+    await openThread(page, 'Ann Lee');
+    await expect(field(page)).toHaveValue('');
+    await expect(page.getByText('Since this morning', { exact: true })).toHaveCount(1);
+    await expect(page.getByRole('button', { name: 'wound.png' })).toBeInViewport();
+    await expect(page.getByText('Not delivered. Tap to try again.')).toBeHidden();
+    const [first, ...others] = await bodiesOf(hospital, 'POST api/v2/conversations/7005');
+    expect(others.length).toBeGreaterThan(0);
+    for (const other of others) expect(other).toEqual(first);
+  });
+}
+
+test('what was not delivered goes out by a tap on its words, its sign or its bubble', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openThread(page, 'Ann Lee');
+  const words = page.getByText('Not delivered. Tap to try again.');
+  const sign = page.getByRole('button', { name: 'Not sent' });
+  const bubble = page.getByText('Bed 9', { exact: true });
+  await hospital.fault({ ...post, status: 500, times: 3 });
+  await field(page).fill('Bed 9');
+  await send(page);
+  let tries = 1;
+  for (const target of [words, sign, bubble]) {
+    await expect(words).toBeVisible();
+    await target.click();
+    tries += 1;
+    await expect.poll(() => countOf(hospital, 'POST api/v2/conversations/7005')).toBe(tries);
+  }
+  await expect(words).toBeHidden();
+  await expect(bubble).toHaveCount(1);
 });
 
 test('what comes while another screen lies over the thread stays new until one is back', async ({

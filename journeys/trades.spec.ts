@@ -57,19 +57,87 @@ test('who is asked for a shift too late learns so, and is led back to the calend
   await calendar(page);
 });
 
-test('who gets no answer sees what has become of the trade', async ({ signIn, hospital }) => {
+test('an answer to a trade that got lost is told as a failure only if nothing was done', async ({
+  signIn,
+  hospital,
+}) => {
   const page = await follow(signIn, await linkTo(hospital, 'luc.gagnon', '2027-01-02', 'Evening'));
   const accept = async (lose: 'request' | 'answer') => {
     await hospital.fault({ method: 'PATCH', path: 'api/v2/change_requests/*', lose });
     await button(page, 'Accept').click();
-    await expect(page.getByText('There was a network error. Please try again.')).toBeVisible();
-    await answer(page, 'Ok');
   };
+  const failed = page.getByText('There was a network error. Please try again.');
   await accept('request');
-  await expect(page.getByText('Waiting for your response')).toBeVisible();
+  await expect(failed).toBeVisible();
+  await answer(page, 'Ok');
   await accept('answer');
-  await expect(page.getByText('CARD - Assigned to You')).toBeVisible();
-  await expect(button(page, 'Accept')).toHaveCount(0);
+  await calendar(page);
+  await expect(failed).toHaveCount(0);
+});
+
+test('a shift taken without an answer is the only one taken', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau', '/calendars/my-requests/marketplace');
+  for (const place of [1, 2, 3]) {
+    await expect(page.getByText(`${place} / 25`, { exact: true })).toBeVisible();
+    await button(page, 'Next shift').click();
+  }
+  const place = page.getByText('4 / 25', { exact: true });
+  const answers = async () => (await hospital.requests()).filter(({ method }) => method === 'PATCH').length;
+  const take = async () => {
+    await page.clock.fastForward(1000);
+    await button(page, 'Take').click();
+  };
+  await expect(place).toBeVisible();
+
+  // Neither the answer comes, nor anything about the shift.
+  await hospital.fault({ method: 'PATCH', path: 'api/v2/change_requests/*', delay: 1000, lose: 'answer' });
+  await take();
+  await expect.poll(answers).toBe(1);
+  await hospital.fault({ method: 'GET', path: 'api/v2.2/schedule_events/*', lose: 'request' });
+  await expect(page.getByText('No answer came.')).toBeVisible();
+  // News from elsewhere leave the card below these words.
+  await hospital.push(101, { title: 'Ines', body: 'A new schedule' });
+  await expect(page.getByText('A new schedule')).toBeVisible();
+  await answer(page, 'Ok');
+  await expect(place).toBeVisible();
+  await take();
+  await expect(page.getByText('4 / 24', { exact: true })).toBeVisible();
+  expect(await answers()).toBe(1);
+});
+
+test('a proposal that its author has changed meanwhile is shown, not accepted', async ({ signIn, hospital }) => {
+  const page = await follow(signIn, await linkTo(hospital, 'ada.moreau', '2026-12-30'));
+  const proposed = page.getByText('Assigned to Alma Rivard').locator('..');
+  await expect(proposed).toContainText('Acute care');
+  const alma = await hospital.as('alma.rivard');
+  const days = 'startDate=2026-12-22&endDate=2027-01-20';
+  const { body: shifts } = await alma.ask(
+    `GET api/v2.2/schedule_events/skilled_tasks?${days}&fromAccountId=${alma.id}`,
+  );
+  const { body } = await alma.ask('GET api/v2.2/change_requests/pending');
+  const request = body.changeRequests.find(({ actions }: { actions: string[] }) =>
+    actions.includes('change_proposition'),
+  );
+  const other = shifts.find(
+    ({ name, transferable, group }: { name: string; transferable: boolean; group: { id: number } }) =>
+      transferable && name !== 'Acute care' && group.id === request.group.id,
+  );
+  // The news of it are slow.
+  await hospital.fault({ method: 'GET', path: 'api/v2.2/schedule_events/*', delay: 3000 });
+  await alma.ask(`PATCH api/v2/change_requests/${request.id}`, {
+    action: 'change_proposition',
+    schedule_event_id: other.id,
+  });
+
+  const answers = async () => (await hospital.requests(`PATCH api/v2/change_requests/${request.id}`)).length;
+  const before = await answers();
+  await button(page, 'Accept').click();
+  await expect(page.getByText('This has changed in the meantime')).toBeVisible();
+  await expect(proposed).toContainText(other.name);
+  expect(await answers()).toBe(before);
+  await answer(page, 'Ok');
+  await button(page, 'Accept').click();
+  await title(page, 'Trade offer waiting for approval');
 });
 
 test('a proposition declined with two taps leaves that of the next colleague alone', async ({ signIn, hospital }) => {
@@ -150,6 +218,16 @@ test('one shift opened from another lies above it, and each keeps what it shows'
   await button(page, 'Back').click();
   await title(page, '2 trade offers received');
   await expect(button(page, 'Accept')).toBeVisible();
+});
+
+test('a notification leads to all the ways in which a shift is offered', async ({ signIn }) => {
+  const page = await signIn('ann.lee');
+  await page.getByRole('tab', { name: 'Agenda' }).click();
+  await page.getByRole('button', { name: /^Notifications/ }).click();
+  const card = page.getByRole('article').filter({ hasText: /^trade requested.*Jan 3/i });
+  await card.getByText('Jan 3, 2027').click();
+  await title(page, 'Offers received for this shift');
+  for (const way of ['Exchange', 'Marketplace - Transfer only']) await expect(button(page, way)).toBeVisible();
 });
 
 test('a shift that can’t be loaded shows what is known, and is asked for again', async ({ signIn, hospital }) => {

@@ -47,6 +47,17 @@ test('an offer that was taken back meanwhile goes when it is accepted', async ({
   await expect(page.getByText(offer)).toHaveCount(0);
 });
 
+test('an offer that was accepted meanwhile can’t be taken back', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau', '/calendars/all?meetingId=412');
+  await page.getByText('Pending ownership transfer', { exact: true }).click();
+  const luc = await hospital.as('luc.gagnon');
+  await luc.ask('PATCH api/v2/meeting_events/412/ownership_transfer', { action: 'accept' });
+  await press(page, 'Remove transfer without notifying');
+  await expect(page.getByText('Impossible to cancel the ownership transfer')).toBeVisible();
+  await expect(page.getByText('Pending ownership transfer')).toHaveCount(0);
+  await expect(page.getByRole('button', { name: 'Edit' })).toHaveCount(0);
+});
+
 test('a meeting is taken over although no answer came', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau', '/calendars/all?meetingId=411');
   await expect(page.getByText(offer)).toBeVisible();

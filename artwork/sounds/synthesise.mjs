@@ -1,4 +1,5 @@
-// Synthesises the notification sounds, brings them to one loudness and writes them as MP3.
+// Synthesises the notification sounds, brings them to one loudness and writes them as MP3, and as WAV for the
+// notifications of iOS, which play no MP3.
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { Mp3Encoder } from '@breezystack/lamejs';
 import { level } from './loudness.mjs';
@@ -112,10 +113,27 @@ const sounds = {
   }],
 };
 
-function encode(sound) {
+function mp3(samples) {
   const encoder = new Mp3Encoder(1, rate, 96);
-  const samples = Int16Array.from(sound, (value) => Math.round(value * 32767));
   return Buffer.concat([encoder.encodeBuffer(samples), encoder.flush()].map((part) => Buffer.from(part)));
+}
+
+/** Uncompressed, in one channel of 16 bits. */
+function wav(samples) {
+  const header = Buffer.alloc(44);
+  header.write('RIFF', 0);
+  header.writeUInt32LE(36 + samples.byteLength, 4);
+  header.write('WAVEfmt ', 8);
+  header.writeUInt32LE(16, 16);
+  header.writeUInt16LE(1, 20);
+  header.writeUInt16LE(1, 22);
+  header.writeUInt32LE(rate, 24);
+  header.writeUInt32LE(2 * rate, 28);
+  header.writeUInt16LE(2, 32);
+  header.writeUInt16LE(16, 34);
+  header.write('data', 36);
+  header.writeUInt32LE(samples.byteLength, 40);
+  return Buffer.concat([header, Buffer.from(samples.buffer)]);
 }
 
 mkdirSync(target, { recursive: true });
@@ -125,5 +143,7 @@ for (const [name, [seconds, play]] of Object.entries(sounds)) {
   // What still rings at the end fades out, so that the end is not heard as a click.
   const fade = 0.1 * rate;
   for (let i = 0; i < fade; i++) sound[sound.length - 1 - i] *= (i / fade) ** 2;
-  writeFileSync(new URL(`${name}.mp3`, target), encode(level(sound)));
+  const samples = Int16Array.from(level(sound), (value) => Math.round(value * 32767));
+  writeFileSync(new URL(`${name}.mp3`, target), mp3(samples));
+  writeFileSync(new URL(`${name}.wav`, target), wav(samples));
 }

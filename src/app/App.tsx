@@ -10,6 +10,7 @@ import { NetworkListener } from '../main/components/network/NetworkListener';
 import { OverlayHost } from '../main/components/overlays/OverlayHost';
 import { ScreenFailure } from '../main/navigation/standIns';
 import { AppState } from '../main/platform/AppState';
+import { signals } from '../main/rest/events';
 import { SocketService } from '../main/sockets/SocketService';
 import { AppController } from './AppController';
 import { Router } from './Router';
@@ -24,6 +25,10 @@ const resumeSockets = () => {
   if (PhoneAppState.currentState !== 'background') SocketService.resume();
 };
 const pauseSockets = () => SocketService.pause();
+const comeBack = () => {
+  resumeSockets();
+  signals.emit('outdated');
+};
 
 /** What every screen stands in. The gallery shows something else than the application in it. */
 export function App({ children }: { children?: ReactNode }) {
@@ -48,7 +53,7 @@ function Application() {
   return (
     <>
       <NetworkListener networkWentOnline={resumeSockets} networkWentOffline={pauseSockets} />
-      <AppState onActive={resumeSockets} onBackground={pauseSockets} />
+      <AppState onActive={comeBack} onBackground={pauseSockets} />
       <Router />
       <AppController />
       <AppLifecycle />

@@ -2,6 +2,7 @@ import { act, render } from '@testing-library/react-native';
 import { AppState as PhoneAppState } from 'react-native';
 import { Provider } from 'react-redux';
 import { notifications } from '../main/platform/notifications';
+import { signals } from '../main/rest/events';
 import { loggedOut, validSession } from '../main/session/authenticationState';
 import { setAccount, setAccountProducts } from '../main/session/sessionState';
 import { type Asked, playService } from '../main/testing/service';
@@ -61,6 +62,26 @@ test('the phone is registered once somebody has signed in, and again under each 
 
   await act(async () => renewToken('renewed'));
   expect(events.at(-1)).toBe('devices {"token":"renewed"}');
+});
+
+test('a phone that couldn’t be registered is registered when there may be a better line, and then no more', async () => {
+  const outdated = () => act(async () => signals.emit('outdated'));
+  const devices = () => service.lines().filter((line) => line.endsWith('devices')).length;
+  jest.mocked(notifications.register).mockRejectedValueOnce(new Error('No network'));
+  await signIn();
+  expect(devices()).toBe(0);
+
+  service.answers['POST api/v2/devices'] = 'lost';
+  await outdated();
+  service.answers['POST api/v2/devices'] = {};
+  await outdated();
+  await outdated();
+  expect(devices()).toBe(2);
+
+  await act(async () => store.dispatch(loggedOut()));
+  jest.mocked(notifications.register).mockClear();
+  await outdated();
+  expect(notifications.register).not.toHaveBeenCalled();
 });
 
 test('the icon counts afresh when the application is left and opened again', async () => {

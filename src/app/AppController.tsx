@@ -1,8 +1,9 @@
 import { useEffect } from 'react';
 import { AppState } from '../main/platform/AppState';
 import { notifications } from '../main/platform/notifications';
-import { postPushNotificationToken } from '../main/push/registration';
+import { keepRegistered } from '../main/push/registration';
 import { warnMessage } from '../main/reporting/errorReporter';
+import { signals } from '../main/rest/events';
 import { getUserToken } from '../main/session/authenticationState';
 import { getBetaMessagingChatAvailable } from '../main/session/products';
 import { fetchProducts } from '../main/session/sessionActions';
@@ -10,7 +11,7 @@ import { getSessionAccount } from '../main/session/sessionState';
 import type { AsyncAction } from '../main/store/action';
 import { useDispatch, useSelector } from '../main/store/hooks';
 import { getLauncherBadgeCount } from '../notifications/badgesState';
-import { fetchBadges } from '../notifications/notificationsActions';
+import { fetchBadges, fetchNotifications } from '../notifications/notificationsActions';
 
 /** The count on the application's icon. */
 const refreshLauncherBadge = (): AsyncAction<Promise<void>> => async (dispatch, getState) => {
@@ -21,21 +22,25 @@ const refreshLauncherBadge = (): AsyncAction<Promise<void>> => async (dispatch, 
   await notifications.setBadgeCount(getLauncherBadgeCount(state)).catch(warnMessage);
 };
 
-/** Keeps the phone registered for push messages, and counts on the application's icon. Draws nothing. */
+/** Keeps the phone registered for push messages, the bell and the count on the application's icon right. Draws nothing. */
 export function AppController() {
   const accountId = useSelector((state) => getSessionAccount(state)?.id);
   const isSignedIn = !!useSelector(getUserToken);
   const dispatch = useDispatch();
 
   useEffect(() => {
-    if (!accountId) return;
-    const endTokens = notifications.onPushToken((token) => dispatch(postPushNotificationToken(token)));
-    notifications.register().catch(warnMessage);
+    if (!accountId || !isSignedIn) return;
+    const endRegistration = dispatch(keepRegistered());
     return () => {
-      endTokens();
+      endRegistration();
       notifications.setBadgeCount(0).catch(warnMessage);
     };
-  }, [accountId, dispatch]);
+  }, [accountId, isSignedIn, dispatch]);
+
+  useEffect(
+    () => (isSignedIn ? signals.on('outdated', () => dispatch(fetchNotifications())) : undefined),
+    [isSignedIn, dispatch],
+  );
 
   const refreshBadge = () => dispatch(refreshLauncherBadge());
   if (!isSignedIn) return null;

@@ -1,3 +1,4 @@
+import { ToastMessage } from '../main/components/overlays/ToastMessage';
 import * as navigation from '../main/navigation/NavigationService';
 import { validSession } from '../main/session/authenticationState';
 import { playService, signedInStore } from '../main/testing/service';
@@ -5,8 +6,13 @@ import { getMessagingPushNotification } from '../messaging/sharedMessagingState'
 import { ana } from '../models/examples';
 import { handleUrl, openNotification } from './links';
 
-jest.mock('../main/navigation/NavigationService', () => ({ openRoute: jest.fn() }));
+jest.mock('../main/navigation/NavigationService', () => ({
+  openRoute: jest.fn(),
+  navigationContainer: { getCurrentRoute: jest.fn(), addListener: () => () => {} },
+}));
+jest.mock('../main/components/overlays/ToastMessage');
 const openRoute = jest.mocked(navigation.openRoute);
+const place = jest.mocked(navigation.navigationContainer.getCurrentRoute);
 
 const summary = 'GET api/v2.2/schedule_events/501/summary';
 const service = playService();
@@ -14,7 +20,8 @@ let store: ReturnType<typeof signedInStore>;
 const follow = (path: string) => store.dispatch(handleUrl(`https://tolvix.example${path}`));
 
 beforeEach(() => {
-  openRoute.mockClear();
+  jest.clearAllMocks();
+  place.mockReturnValue(undefined);
   service.answers = { [summary]: { changeRequestCount: 2 } };
   store = signedInStore();
 });
@@ -66,16 +73,23 @@ test('only a number is a shift: nothing else reaches the address of a request', 
   expect(openRoute).not.toHaveBeenCalled();
 });
 
-test('a shift that the service refuses, or that comes after the logout, stays closed', async () => {
-  service.answers = { [summary]: 'lost' };
+test('a shift that the service refuses stays closed, and its user is told', async () => {
+  service.answers = { [summary]: 403 };
   await follow('/calendars/all?scheduleEventId=501');
-
-  service.answers = { [summary]: {} };
-  const late = follow('/calendars/all?scheduleEventId=501');
-  store.dispatch(validSession(''));
-  await late;
-
   expect(openRoute).not.toHaveBeenCalled();
+  expect(ToastMessage).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['has signed out', () => store.dispatch(validSession(''))],
+  ['has opened something else', () => place.mockReturnValue({ key: 'contacts' } as never)],
+  ['has followed another link', () => follow('/calendars/all?meetingId=45')],
+])('a shift that comes when its user %s opens no more', async (_, act) => {
+  const late = follow('/calendars/all?scheduleEventId=501');
+  act();
+  await late;
+  expect(openRoute).not.toHaveBeenCalledWith('shift', expect.anything(), expect.anything());
+  expect(ToastMessage).not.toHaveBeenCalled();
 });
 
 test.each([

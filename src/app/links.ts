@@ -2,11 +2,15 @@ import { useEffect } from 'react';
 import { Linking } from 'react-native';
 import { setSelectedMenu, setTradesInitialTab } from '../calendar/personal/calendarMenuState';
 import { ShiftAPI } from '../calendar/shifts/ShiftAPI';
+import { t } from '../i18n';
+import { lastTapAt } from '../main/components/buttons/useTap';
 import { closeMenus } from '../main/components/overlays/Modal';
-import { openRoute } from '../main/navigation/NavigationService';
+import { ToastMessage } from '../main/components/overlays/ToastMessage';
+import { navigationContainer, openRoute } from '../main/navigation/NavigationService';
 import { notifications, type ShownNotification } from '../main/platform/notifications';
 import { MessagingPushNotification, setPushNotification } from '../main/push/messagingPushNotification';
 import { warnMessage } from '../main/reporting/errorReporter';
+import { latest } from '../main/rest/latest';
 import { getUserToken } from '../main/session/authenticationState';
 import { getSessionAccount } from '../main/session/sessionState';
 import type { AsyncAction } from '../main/store/action';
@@ -17,21 +21,39 @@ import { openNotifications } from '../notifications/openNotifications';
 /** A link into a tab keeps the tab's first screen below what it opens. */
 const keepFirst = { keepFirst: true };
 
+/** For what was followed before: something else has been since. */
+const newWay = latest();
+
+/** Tells later whether the user is still there, or where they were led without having touched anything. */
+function watchPlace() {
+  const start = performance.now();
+  const here = () => (navigationContainer.getCurrentRoute() as { key: string } | undefined)?.key;
+  let place = here();
+  const end = navigationContainer.addListener('state', () => {
+    if (lastTapAt() < start) place = here();
+  });
+  return () => {
+    end();
+    return here() === place;
+  };
+}
+
 const openShift =
   (id: string): AsyncAction<Promise<void>> =>
   async (_dispatch, getState) => {
     // The id comes from outside and becomes part of an address.
     if (!/^\d+$/.test(id)) return;
     const token = getUserToken(getState());
-    try {
-      const changeRequestSummary = await ShiftAPI.fetchShiftChangeRequestSummary(token, Number(id));
-      // Somebody who has signed out meanwhile stays out.
-      if (getUserToken(getState()) !== token) return;
-      const shift = new Schedule({ id: Number(id), account: getSessionAccount(getState()), changeRequestSummary });
-      openRoute('shift', { shift }, keepFirst);
-    } catch (failure) {
+    const isLatest = newWay();
+    const isStillThere = watchPlace();
+    const changeRequestSummary = await ShiftAPI.fetchShiftChangeRequestSummary(token, Number(id)).catch((failure) => {
       warnMessage(`Linking Controller Error: ${failure}`);
-    }
+    });
+    // Somebody who has signed out meanwhile stays out, and who has opened something else stays there.
+    if (!isStillThere() || !isLatest() || getUserToken(getState()) !== token) return;
+    if (!changeRequestSummary) return ToastMessage({ text: t('error.unexpectedError') });
+    const shift = new Schedule({ id: Number(id), account: getSessionAccount(getState()), changeRequestSummary });
+    openRoute('shift', { shift }, keepFirst);
   };
 
 const openMeeting = (eventId: number) => openRoute('meeting', { eventId, selectedDate: undefined }, keepFirst);
@@ -48,6 +70,7 @@ const openTrades =
 export const handleUrl =
   (link: string): AsyncAction<Promise<void>> =>
   async (dispatch) => {
+    newWay();
     closeMenus();
     const { pathname, searchParams } = new URL(link);
     const [shift, meeting] = [searchParams.get('scheduleEventId'), searchParams.get('meetingId')];
@@ -70,6 +93,7 @@ export const handleUrl =
 export const openNotification =
   ({ body, notificationType, targetId }: ShownNotification): AsyncAction =>
   (dispatch) => {
+    newWay();
     closeMenus();
     const target = Number.parseInt(targetId, 10) || undefined;
     if (notificationType === 'meeting' && target) {

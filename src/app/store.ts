@@ -75,6 +75,7 @@ export type RootState = ReturnType<typeof reduceSlices>;
 export interface AppDispatch {
   <Result>(action: AsyncAction<Result>): Result;
   <Action extends UnknownAction>(action: Action): Action;
+  (action: UnknownAction | AsyncAction): unknown;
 }
 
 export const rootReducer: typeof reduceSlices = (state, action) =>

@@ -1,10 +1,11 @@
 import { type DrawerContentComponentProps, useDrawerStatus } from '@react-navigation/drawer';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { t } from '../i18n';
 import { DrawerMenu } from '../main/components/rows/DrawerMenu';
 import { DrawerMenuItem } from '../main/components/rows/DrawerMenuItem';
 import { ShowMoreLessDrawerList } from '../main/components/rows/ShowMoreLessDrawerList';
+import { useUpToDate } from '../main/navigation/useUpToDate';
 import { trackScreen } from '../main/reporting/analytics';
 import { getMessagingAvailable } from '../main/session/products';
 import { getSessionConsoleGroups, getSessionGroups } from '../main/session/sessionState';
@@ -29,12 +30,7 @@ export function ContactDrawerContent({ navigation }: DrawerContentComponentProps
   const selectedType = useSelector(getSelectedMenuType);
 
   const isOpen = useDrawerStatus() === 'open';
-  useEffect(() => {
-    dispatch(fetchDistributionLists());
-  }, [dispatch]);
-  useEffect(() => {
-    if (isOpen) dispatch(fetchDistributionLists());
-  }, [dispatch, isOpen]);
+  useUpToDate(() => dispatch(fetchDistributionLists()), isOpen);
 
   const choose = (type: MenuType, id?: number, title?: string) => {
     dispatch(selectMenu(type, id, title));

@@ -77,7 +77,8 @@ function useDocuments(choice: DocumentsChoice, folder?: DocumentFolder) {
   const [failure, setFailure] = useState<'document.errorUnauthorized' | 'document.errorWhenOpeningFile'>();
   // Not from the load itself: it may end above what was chosen since.
   useEffect(() => {
-    if (failure) ToastMessage({ text: t(failure), duration: 'long', position: 'center' });
+    // At the bottom, since the page offers in its middle to try again.
+    if (failure) ToastMessage({ text: t(failure), duration: 'long' });
   }, [failure]);
 
   const fetch = () => {
@@ -86,8 +87,8 @@ function useDocuments(choice: DocumentsChoice, folder?: DocumentFolder) {
       ? DocumentAPI.fetchDeletedDocuments(token, accountId)
       : DocumentAPI.fetchDocuments(token, accountId, groupId, folder?.id);
   };
-  const load = async () => {
-    setFailure(undefined);
+  const load = async (_query: string, _page: number, isQuiet: boolean) => {
+    if (!isQuiet) setFailure(undefined);
     try {
       const { folders, files } = await fetch();
       const rows: Document[] = [
@@ -96,6 +97,7 @@ function useDocuments(choice: DocumentsChoice, folder?: DocumentFolder) {
       ];
       return { rows, total: rows.length };
     } catch (reason) {
+      if (isQuiet) throw reason;
       const isClosed = (reason as Partial<RequestFailure>).status === 401;
       setFailure(isClosed ? 'document.errorUnauthorized' : 'document.errorWhenOpeningFile');
       if (!isClosed) throw reason;
@@ -125,7 +127,12 @@ function Listing({ choice, folder, emptyTitle }: ListingProps) {
       getItemType={(document) => (isFolder(document) ? 'folder' : 'file')}
       renderItem={({ item }) =>
         isFolder(item) ? (
-          <FolderListItem folder={item} onFolderPress={() => openRoute('folders', { folder: item, choice })} />
+          <FolderListItem
+            folder={item}
+            // The service lists all that was deleted, whatever folder it lay in.
+            disabled={choice === DELETED_DOCUMENTS_KEY}
+            onFolderPress={() => openRoute('folders', { folder: item, choice })}
+          />
         ) : (
           <View style={styles.file}>
             <AttachmentListItem attachment={item} />
@@ -137,11 +144,17 @@ function Listing({ choice, folder, emptyTitle }: ListingProps) {
   );
 }
 
-function FolderListItem({ folder, onFolderPress }: { folder: DocumentFolder; onFolderPress: () => void }) {
+interface FolderProps {
+  folder: DocumentFolder;
+  disabled: boolean;
+  onFolderPress: () => void;
+}
+
+function FolderListItem({ folder, disabled, onFolderPress }: FolderProps) {
   const { name = '', elementCount: count } = folder;
   const content = count ? t('document.numberOfElements', { count }) : count === 0 && t('document.emptyFolder');
   return (
-    <NavigableListItem hideArrow={system === 'android'} onPress={onFolderPress}>
+    <NavigableListItem disabled={disabled} hideArrow={system === 'android'} onPress={onFolderPress}>
       <IconQuarrin name="folder_20x24" size={Metrics.icons.normal} color={Colors.wood} />
       <RowText title={name} subtitle={content} />
     </NavigableListItem>

@@ -66,11 +66,14 @@ export function PickersPage() {
           <RadioButton selected={!checked} text={t('private')} onPress={() => setChecked(false)} />
         </View>
       </Specimen>
-      <Specimen name="In a corner, and still loading">
+      <Specimen name="In a corner, still loading, or failed">
         <View style={styles.form}>
           <View style={styles.corner}>
             <ModalDropdown label={t('profile.select')} onSelect={() => {}}>
               <PickerTrigger buttonText="…" />
+            </ModalDropdown>
+            <ModalDropdown label={t('retry')} onSelect={() => {}} onLoad={() => Promise.reject()}>
+              <PickerTrigger buttonText="!" />
             </ModalDropdown>
             <ItemPicker {...choice} />
           </View>

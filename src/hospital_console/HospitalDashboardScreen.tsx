@@ -1,19 +1,17 @@
-import { useIsFocused, useNavigation } from '@react-navigation/native';
-import moment from 'moment-timezone';
+import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
 import { Calendar } from '../calendar/days/Calendar';
 import { fetchContextualMenu } from '../calendar/personal/calendarMenuActions';
 import { isCalendarMenuFetching, isCalendarsMenuLoaded } from '../calendar/personal/calendarMenuState';
 import { t, toDayString } from '../i18n';
 import { Images } from '../main/assets/images';
-import { useToday } from '../main/components/dates/useToday';
+import { useToday } from '../main/components/dates/clock';
 import { CustomizableSceneHeader } from '../main/components/headers/CustomizableSceneHeader';
 import { HeaderTitle } from '../main/components/headers/HeaderTitle';
 import { SearchableHeader } from '../main/components/headers/SearchableHeader';
 import { useDebounced } from '../main/components/inputs/useDebounced';
 import { LoadingFailed } from '../main/components/notices/blankSlates';
-import { AppState } from '../main/platform/AppState';
-import { useNetworkReturn } from '../main/platform/network';
+import { type Occasion, useUpToDate } from '../main/navigation/useUpToDate';
 import { PendoEvents, trackEvent } from '../main/reporting/analytics';
 import { getBetaConsoleAvailable } from '../main/session/products';
 import { useDispatch, useSelector } from '../main/store/hooks';
@@ -22,7 +20,7 @@ import { PromoBeta } from '../promo/PromoBeta';
 import { PromoOnCall } from '../promo/pages';
 import { HospitalDashboardLayoutSelect } from './HospitalDashboardLayoutSelect';
 import type { HospitalDashboard } from './hospitalDashboard';
-import { fetchConsoleLayoutRows, fetchLayouts, setLayout } from './hospitalDashboardActions';
+import { fetchLayouts, refreshConsoleLayoutRows, setLayout } from './hospitalDashboardActions';
 import {
   getHospitalDashboard,
   getHospitalDashboardLayout,
@@ -76,29 +74,23 @@ function Console({ hospitalDashboard }: { hospitalDashboard: HospitalDashboard }
   const dispatch = useDispatch();
   const layout = useSelector(getHospitalDashboardLayout);
   const zone = useSelector(getHospitalDashboardSelectedGroup)?.timeZone?.tzInfo;
-  const today = useDayOf(zone);
+  const today = useToday(zone);
   const chosenDate = useSelector(getSelectedDate);
   const selectedDate = chosenDate ?? today;
   const [search, setSearch] = useState('');
   const [searches, countSearch] = useReducer((count: number) => count + 1, 0);
-  const [reloads, reload] = useReducer((count: number) => count + 1, 0);
 
-  const load = useEffectEvent(() => {
-    if (layout) dispatch(fetchConsoleLayoutRows(selectedDate, 1, search));
-  });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: these are what the list depends on
-  useEffect(() => load(), [layout?.id, toDayString(selectedDate), search, reloads]);
-
-  // Those known from before let the list be asked for at once.
-  useEffect(() => {
-    dispatch(fetchLayouts());
-  }, [dispatch]);
-
-  const refresh = () => {
-    dispatch(fetchLayouts());
-    reload();
+  const load = async () => {
+    if (layout) await dispatch(refreshConsoleLayoutRows(selectedDate, search));
   };
-  useNetworkReturn(refresh);
+  const cover = useCover();
+  /** Whoever comes back from there finds the list as it was. */
+  const isAsItWas = (occasion: Occasion) =>
+    occasion === 'seen again' &&
+    (cover.current === 'hospitalDashboardLayoutListing' || cover.current === 'hospitalDashboardAssignmentDetail');
+  // Those known from before let the list be asked for at once.
+  useUpToDate((occasion) => !isAsItWas(occasion) && dispatch(fetchLayouts()));
+  useUpToDate((occasion) => !isAsItWas(occasion) && load(), layout?.id, toDayString(selectedDate), search);
   // A day that was chosen before it came is today now: the list moves on with it at midnight.
   const isToday = !!chosenDate?.isSame(today, 'day');
   useEffect(() => {
@@ -117,18 +109,13 @@ function Console({ hospitalDashboard }: { hospitalDashboard: HospitalDashboard }
     showAll();
     countSearch();
   };
-  useReturn((from) => {
-    if (from === 'hospitalDashboardLayoutListing' || from === 'hospitalDashboardAssignmentDetail') return;
-    if (from === 'anotherTab') {
-      dispatch(setSelectedDate());
-      endSearch();
-    }
-    refresh();
+  useOtherTab(() => {
+    dispatch(setSelectedDate());
+    endSearch();
   });
 
   return (
     <>
-      <AppState onActive={refresh} />
       <SearchableHeader
         key={searches}
         testID="UIConsoleHeader"
@@ -158,31 +145,29 @@ function Console({ hospitalDashboard }: { hospitalDashboard: HospitalDashboard }
   );
 }
 
-/** Today as a day of the calendar, as it is called in that zone. The same one until midnight: it needn't be drawn again. */
-function useDayOf(zone?: string) {
-  const today = useToday(zone);
-  return moment(toDayString(today));
+/** The name of the screen that last lay over this one, if it was one of its stack. */
+function useCover() {
+  const navigation = useNavigation();
+  const cover = useRef<string>(undefined);
+  useEffect(
+    () =>
+      navigation.addListener('blur', () => {
+        cover.current = navigation.getState()?.routes.at(-1)?.name;
+      }),
+    [navigation],
+  );
+  return cover;
 }
 
-/** Tells, when the list is in front again, which screen lay over it, or that the user was in another tab meanwhile. */
-function useReturn(onReturn: (from?: string) => void) {
+/** Tells when the user has turned to another tab. */
+function useOtherTab(onLeave: () => void) {
   const navigation = useNavigation();
-  const isFocused = useIsFocused();
-  const away = useRef<{ from?: string }>(undefined);
-  const change = useEffectEvent((isInFront: boolean) => {
-    if (!isInFront) {
-      if (!away.current) away.current = { from: navigation.getState()?.routes.at(-1)?.name };
-      return;
-    }
-    if (away.current) onReturn(away.current.from);
-    away.current = undefined;
-  });
-  useEffect(() => change(isFocused), [isFocused]);
+  const leave = useEffectEvent(onLeave);
   useEffect(() => {
     const tab = navigation.getParent()?.getParent();
     return tab?.addListener('blur', () => {
       const { routes, index } = tab.getState();
-      if (routes[index]?.name !== 'HospitalDashboardNavigator') away.current = { from: 'anotherTab' };
+      if (routes[index]?.name !== 'HospitalDashboardNavigator') leave();
     });
   }, [navigation]);
 }

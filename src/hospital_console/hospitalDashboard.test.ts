@@ -11,7 +11,12 @@ import {
   setHospitalDashboard,
   setLayout,
 } from './hospitalDashboardActions';
-import { consolesLoaded, getHospitalDashboard, getHospitalDashboardSortedListing } from './hospitalDashboardState';
+import {
+  consolesLoaded,
+  getHospitalDashboard,
+  getHospitalDashboardSelectedGroup,
+  getHospitalDashboardSortedListing,
+} from './hospitalDashboardState';
 
 const service = playService();
 const layouts = `GET api/v2/hospitals/${west.id}/layouts`;
@@ -51,6 +56,13 @@ test('what is prepared after the start leaves a console that was chosen by then'
   store.dispatch(consolesLoaded([new HospitalDashboard({ id: 31 }), new HospitalDashboard({ id: west.id })]));
   store.dispatch(prepareConsole());
   expect(state().hospitalDashboard?.id).toBe(west.id);
+});
+
+test('a console knows its hospital also when the menu writes its id as a text', async () => {
+  const { store } = await openConsole();
+  store.dispatch(setHospitalDashboard(new HospitalDashboard({ id: 31 })));
+  store.dispatch(setHospitalDashboard(HospitalDashboard.parse({ id: `${west.id}` })));
+  expect(getHospitalDashboardSelectedGroup(store.getState())).toBe(west);
 });
 
 test('pages follow each other, with the separators of the last one, in the order of the layout', async () => {

@@ -1,4 +1,4 @@
-import { type Json, pick, recordOf } from '../models/record';
+import { type Json, parseId, pick, recordOf } from '../models/record';
 
 /** One hospital console of the calendar menu. */
 export class HospitalDashboard extends recordOf<{ id?: number; label: string }>({ id: undefined, label: '' }) {
@@ -7,7 +7,7 @@ export class HospitalDashboard extends recordOf<{ id?: number; label: string }>(
   }
 
   static parse(json: Json) {
-    return new HospitalDashboard({ id: json.id, label: pick(json, 'label', 'name') });
+    return new HospitalDashboard({ id: parseId(json.id), label: pick(json, 'label', 'name') });
   }
 }
 
@@ -23,7 +23,7 @@ export class HospitalDashboardLayout extends recordOf<{ id?: number; label: stri
 
   static parse(json: Json) {
     return new HospitalDashboardLayout({
-      id: json.id,
+      id: parseId(json.id),
       label: pick(json, 'label', 'name'),
       isFavorite: json.is_favorite || false,
     });

@@ -1,5 +1,5 @@
 import type { Moment } from 'moment-timezone';
-import { nowWithTimezone, toDayString } from '../i18n';
+import { toDayString } from '../i18n';
 import { withoutAccents } from '../i18n/accents';
 import { latest, shared } from '../main/rest/latest';
 import { getUserToken } from '../main/session/authenticationState';
@@ -50,9 +50,9 @@ export const fetchLayouts = (): AsyncAction<Promise<void>> => async (dispatch, g
   }
 };
 
-/** The rows of a day. Pages after the first follow those that are held. */
-export const fetchConsoleLayoutRows =
-  (date: Moment, page = 1, search = ''): AsyncAction<Promise<void>> =>
+/** The rows of a day, from one page to another. Pages after the first follow those that are held. */
+const fetchPages =
+  (date: Moment, from: number, page: number, search: string): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
     const isLatest = newRowsLoad();
     dispatch(rowsRequested());
@@ -66,30 +66,50 @@ export const fetchConsoleLayoutRows =
         layoutId: layout.id,
         startTime: day,
         endTime: day,
-        page,
         search: search !== '' && withoutAccents(search).toLowerCase(),
       };
-      const answer = await HospitalDashboardAPI.fetchConsoleLayoutRows(getUserToken(getState()), params, group);
-      if (isLatest()) dispatch(rowsFetched(answer, { day, search, page, time: nowWithTimezone() }));
+      const token = getUserToken(getState());
+      const numbers = Array.from({ length: page - from + 1 }, (_, index) => from + index);
+      const pages = await shared(`rows ${token} ${JSON.stringify(params)} ${numbers}`, () =>
+        Promise.all(
+          numbers.map((number) =>
+            HospitalDashboardAPI.fetchConsoleLayoutRows(token, { ...params, page: number }, group),
+          ),
+        ),
+      );
+      if (isLatest()) dispatch(rowsFetched(pages, { day, search, page }, from));
     } catch {
       if (isLatest()) dispatch(rowsFailed(search));
     }
   };
 
-/** With the numbers of its people, which the list doesn't know. */
+export const fetchConsoleLayoutRows = (date: Moment, page = 1, search = '') => fetchPages(date, page, page, search);
+
+/** All pages held, in one step: nobody who has scrolled down loses their place. */
+export const refreshConsoleLayoutRows =
+  (date: Moment, search: string): AsyncAction<Promise<void>> =>
+  (dispatch, getState) => {
+    const { rowsLoad } = getHospitalDashboard(getState());
+    const isHeld = rowsLoad?.day === toDayString(date) && rowsLoad.search === search;
+    return dispatch(fetchPages(date, 1, isHeld ? rowsLoad.page : 1, search));
+  };
+
+/** With the numbers of its people, which the list doesn't know. Gives whether it has come. */
 export const fetchRequirement =
-  (requirementId?: number, rowId?: number): AsyncAction<Promise<void>> =>
+  (requirementId?: number, rowId?: number): AsyncAction<Promise<boolean>> =>
   async (dispatch, getState) => {
     const isLatest = newRequirementLoad();
-    dispatch(requirementRequested());
+    dispatch(requirementRequested(requirementId));
     try {
       const group = getHospitalDashboardSelectedGroup(getState());
       if (!group) throw new Error('No console is open');
       const token = getUserToken(getState());
       const answer = await HospitalDashboardAPI.fetchRequirement(token, requirementId, group.id, rowId);
       if (isLatest()) dispatch(requirementFetched(Requirement.parse(answer, group.timeZone)));
+      return true;
     } catch {
       if (isLatest()) dispatch(requirementFailed());
+      return false;
     }
   };
 

@@ -1,7 +1,6 @@
 import { createReducer, createSelector } from '@reduxjs/toolkit';
 import type { Moment } from 'moment-timezone';
 import type { RootState } from '../app/store';
-import { nowWithTimezone } from '../i18n';
 import { joinPages } from '../main/rest/latest';
 import { getSessionConsoleGroups } from '../main/session/sessionState';
 import { action } from '../main/store/action';
@@ -10,13 +9,12 @@ import type { ConsoleLayoutRow, HospitalDashboardSeparator } from './consoleLayo
 import type { HospitalDashboard, HospitalDashboardLayout } from './hospitalDashboard';
 import { getHospitalDashboardMenu } from './hospitalDashboardMenuState';
 
-/** What rows were loaded for, and when. */
+/** What rows were loaded for. */
 export interface RowsLoad {
   /** Such as "2026-12-21". */
   day: string;
   search: string;
   page: number;
-  time: Moment;
 }
 
 export interface HospitalDashboardState {
@@ -88,14 +86,13 @@ interface RowsAnswer {
 export const rowsRequested = action('hospital/FETCH_CONSOLE_LAYOUT_ROWS_REQUEST');
 export const rowsFetched = action(
   'hospital/FETCH_CONSOLE_LAYOUT_ROWS_SUCCESS',
-  ({ consoleLayoutRows, separators, totalPagesCount }: RowsAnswer, load: RowsLoad) => ({
-    ...{ consoleLayoutRows, separators, totalPagesCount },
-    ...{ page: load.page, load },
-  }),
+  (pages: RowsAnswer[], load: RowsLoad, from: number) => ({ pages, load, from }),
 );
 export const rowsFailed = action('hospital/FETCH_CONSOLE_LAYOUT_ROWS_FAILURE', (search: string) => ({ search }));
 
-export const requirementRequested = action('hospitalDashboard/FETCH_REQUIREMENT_REQUEST');
+export const requirementRequested = action('hospitalDashboard/FETCH_REQUIREMENT_REQUEST', (requirementId?: number) => ({
+  requirementId,
+}));
 export const requirementFetched = action(
   'hospitalDashboard/FETCH_REQUIREMENT_SUCCESS',
   (selectedRequirement: Requirement) => ({ selectedRequirement }),
@@ -141,16 +138,15 @@ export const hospitalDashboardReducer = createReducer(defaultHospitalDashboardSt
     .addCase(rowsRequested, (state) => {
       state.fetchingConsoleLayoutRows = true;
       state.consoleLayoutRowsFailed = false;
-      // Who has gone home isn't on duty any more, however long the answer takes.
-      if (state.rowsLoad) state.rowsLoad.time = nowWithTimezone();
     })
-    .addCase(rowsFetched, (state, { consoleLayoutRows, separators, totalPagesCount, page, load }) => {
-      const held = page > 1 ? (state.consoleLayoutRows as ConsoleLayoutRow[]) : [];
+    .addCase(rowsFetched, (state, { pages, load, from }) => {
+      const held = from > 1 ? (state.consoleLayoutRows as ConsoleLayoutRow[]) : [];
+      const rows = pages.flatMap(({ consoleLayoutRows }) => consoleLayoutRows);
       Object.assign(state, {
         fetchingConsoleLayoutRows: false,
-        consoleLayoutRows: joinPages(held, consoleLayoutRows, ({ id }) => id),
-        separators,
-        totalPagesCount,
+        consoleLayoutRows: joinPages(held, rows, ({ id }) => id),
+        separators: pages.at(-1)?.separators ?? [],
+        totalPagesCount: pages.at(-1)?.totalPagesCount ?? 0,
         rowsLoad: load,
       });
     })
@@ -160,9 +156,9 @@ export const hospitalDashboardReducer = createReducer(defaultHospitalDashboardSt
       state.fetchingConsoleLayoutRows = false;
       state.consoleLayoutRowsFailed = true;
     })
-    .addCase(requirementRequested, (state) => {
+    .addCase(requirementRequested, (state, { requirementId }) => {
       state.fetchingRequirement = true;
-      state.selectedRequirement = undefined;
+      if (state.selectedRequirement?.id !== requirementId) state.selectedRequirement = undefined;
     })
     .addCase(requirementFetched, (state, { selectedRequirement }) => {
       Object.assign(state, { fetchingRequirement: false, selectedRequirement });

@@ -1,4 +1,4 @@
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { t } from '../i18n';
 import { Touchable } from '../main/components/buttons/Touchable';
 import { Icon } from '../main/components/icons/Icon';
@@ -27,7 +27,7 @@ export function MessagingStatus({ status, style, onPress }: Props) {
   const icon = <Icon {...looks[status]} size={Metrics.icons.smaller} />;
   const label = t(`spoken.messageStatus.${status}`);
   return onPress ? (
-    <Touchable aria-label={label} onPress={onPress} hitSlop={Metrics.smallMargin} style={style}>
+    <Touchable aria-label={label} onPress={onPress} style={[styles.button, style]}>
       {icon}
     </Touchable>
   ) : (
@@ -36,3 +36,17 @@ export function MessagingStatus({ status, style, onPress }: Props) {
     </View>
   );
 }
+
+const styles = StyleSheet.create({
+  // Room for a finger, above the mark: below it the row ends. It takes no more than the mark.
+  button: {
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    width: Metrics.button,
+    height: Metrics.button,
+    marginHorizontal: (Metrics.icons.smaller - Metrics.button) / 2,
+    marginTop: Metrics.icons.smaller + Metrics.tightMargin - Metrics.button,
+    marginBottom: -Metrics.tightMargin,
+    paddingBottom: Metrics.tightMargin,
+  },
+});

@@ -27,6 +27,10 @@ test.each([
   expect(Attachment.parse(json).contentType).toBe(expected);
 });
 
+test('a name doesn’t end otherwise than it looks', () => {
+  expect(Attachment.parse({ name: 'photo\u202egpj.apk' }).name).toBe('photogpj.apk');
+});
+
 test('one address serves as both', () => {
   expect(Attachment.parse({ uri: 'u' })).toMatchObject({ url: 'u', uri: 'u' });
   expect(Attachment.parse({ url: 'a', uri: 'b' })).toMatchObject({ url: 'a', uri: 'b' });

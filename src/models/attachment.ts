@@ -40,6 +40,9 @@ function lookOf(contentType = '') {
   return looks.find(({ part }) => type.includes(part)) ?? otherLook;
 }
 
+/** They turn what follows, so that a name could end like that of another kind of file. */
+const turningSigns = /[\u202a-\u202e\u2066-\u2069]/g;
+
 /** A file that the service keeps: of a message, a meeting, a group. */
 export class Attachment extends recordOf<AttachmentFields>({
   id: undefined,
@@ -100,10 +103,11 @@ export class Attachment extends recordOf<AttachmentFields>({
 
   static parse(json: Json) {
     if (json instanceof Attachment) return json;
+    const name = pick(json, 'name', 'file', 'fileName');
     return new Attachment({
       id: json.id,
       attachmentId: json.attachmentId,
-      name: pick(json, 'name', 'file', 'fileName'),
+      name: typeof name === 'string' ? name.replace(turningSigns, '') : name,
       file: json.file,
       attachmentType: pick(json, 'attachment_type', 'attachmentType'),
       contentType: contentTypeOf(json),

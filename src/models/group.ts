@@ -1,6 +1,6 @@
 import { Assignable } from './assignableEvent';
 import { Institution } from './institution';
-import { type Json, parseList, pick, recordOf } from './record';
+import { type Json, parseId, parseList, pick, recordOf } from './record';
 import { Timezone } from './timezone';
 
 export const GroupRecurringBillingTypes = {
@@ -111,6 +111,7 @@ export class Group extends recordOf<GroupFields>({
     const institution = Array.isArray(json.healthInstitution) ? json.healthInstitution[0] : json.healthInstitution;
     return new Group({
       ...json,
+      id: parseId(json.id),
       hasMessaging: pick(json, 'has_messaging', 'hasMessaging'),
       hasSecureMessaging: pick(json, 'has_secure_messaging', 'hasSecureMessaging'),
       isSchedule: json.is_schedule,

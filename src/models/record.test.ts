@@ -33,6 +33,14 @@ test('what the service sends as null is absent, however it comes into a record',
   expect({ ...note }).toEqual({ id: undefined, text: undefined, read: undefined });
 });
 
+test.each([
+  [7, '7'],
+  [{ en: 'Emergency' }, undefined],
+])('%j as a name is read as %j: it must not break what is sorted and searched by names', (name, read) => {
+  class Ward extends recordOf<{ name?: string }>({ name: undefined }) {}
+  expect(new Ward({ name } as never).name).toBe(read);
+});
+
 test('equality looks at ids, and two absent records are equal', () => {
   expect(Note.areEquals(undefined, null)).toBe(true);
   expect(Note.areEquals(new Note({ id: 1 }), undefined)).toBe(false);

@@ -20,6 +20,14 @@ interface RecordClass<Fields, Base> {
   areEquals(a?: { id?: unknown } | null, b?: { id?: unknown } | null): boolean;
 }
 
+/** Things are sorted, searched and called by these everywhere: a damaged one must not take what is around it along. */
+const isName = (field: PropertyKey) => /(name|label|acronym|title)$/i.test(String(field));
+
+function readName(value: unknown) {
+  if (typeof value === 'number') return `${value}`;
+  return typeof value === 'string' ? value : undefined;
+}
+
 /**
  * The base class of a record with these fields and their defaults:
  * `class Note extends recordOf<NoteFields>({ id: undefined, text: '' }) { … }`.
@@ -34,14 +42,17 @@ export function recordOf<Fields extends object, Base extends object = object>(
   defaults: { [Name in Exclude<keyof Required<Fields>, keyof Base>]: Fields[Name] },
   Extended: new (fields?: Partial<Fields>) => object = class {},
 ) {
-  const names = Object.keys(defaults) as (keyof Fields)[];
+  const fieldNames = Object.keys(defaults) as (keyof Fields)[];
+  const texts = new Set(fieldNames.filter(isName));
 
   class BaseRecord extends Extended {
     constructor(fields: Partial<Fields> = {}) {
       super(fields);
-      const record = this as object as Partial<Fields>;
-      for (const name of names)
-        record[name] = name in fields ? (fields[name] ?? undefined) : (defaults as Fields)[name];
+      const record = this as object as Record<keyof Fields, unknown>;
+      for (const name of fieldNames) {
+        const value = name in fields ? (fields[name] ?? undefined) : (defaults as Fields)[name];
+        record[name] = texts.has(name) ? readName(value) : value;
+      }
     }
 
     set(field: keyof Fields, value: unknown) {
@@ -65,6 +76,9 @@ export function pick(json: Json, ...keys: string[]): Json {
   for (const key of keys) if (json?.[key]) return json[key];
   return json?.[keys[keys.length - 1] ?? ''];
 }
+
+/** Some answers write as a text what is a number in others. */
+export const parseId = (json: Json): number | undefined => (json ? Number(json) : undefined);
 
 /** The rows of a list that can be read; an unreadable row costs itself, a missing list gives none. */
 export function parseList<T>(json: Json, parse: (row: Json) => T | undefined): T[] {

@@ -31,8 +31,8 @@ test("a console shows the hours of its group's time zone", () => {
 test('a replacement counts until it has ended', () => {
   const replacedUntil = (end: moment.Moment) =>
     Requirement.parse({ ...slot, assignments: [{ temporary_replacements: [{ endTime: end.toISOString() }] }] });
-  expect(replacedUntil(moment().add(1, 'hour')).hasReplacementEventsAssignments()).toBe(true);
-  expect(replacedUntil(moment().subtract(1, 'hour')).hasReplacementEventsAssignments()).toBe(false);
+  expect(replacedUntil(moment().add(1, 'hour')).hasReplacementEventsAssignments(moment())).toBe(true);
+  expect(replacedUntil(moment().subtract(1, 'hour')).hasReplacementEventsAssignments(moment())).toBe(false);
 });
 
 test('an assignment of which nothing is known is still one', () => {

@@ -1,4 +1,4 @@
-import moment, { type Moment } from 'moment-timezone';
+import type { Moment } from 'moment-timezone';
 import { Assignment } from './assignment';
 import { type Json, parseList, parseTime, pick, recordOf } from './record';
 import type { Timezone } from './timezone';
@@ -61,8 +61,7 @@ export class Requirement extends recordOf<RequirementFields>({
   }
 
   /** Whether somebody stands in, or will. */
-  hasReplacementEventsAssignments() {
-    const now = moment();
+  hasReplacementEventsAssignments(now: Moment) {
     return this.assignments.some((assignment) =>
       assignment.temporaryReplacements.some((replacement) => replacement.endTime?.isAfter(now)),
     );

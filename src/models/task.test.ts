@@ -47,6 +47,20 @@ test.each([
   expect(Task.parse({ ...shift, ...times }).allDay).toBe(expected);
 });
 
+const { meetingId, name } = meeting;
+test.each([
+  ['an invitation', meeting, true],
+  // It comes without a word on whole days.
+  ['a handing over', { meetingId, name }, undefined],
+])('%s to whole days names the same days in another time zone', (_, topic, allDay) => {
+  moment.tz.setDefault('America/Vancouver');
+  const times = { startTime: '2026-12-21T00:00:00-05:00', endTime: '2026-12-24T00:00:00-05:00' };
+  const task = Task.parse({ ...topic, ...times, allDay });
+  moment.tz.setDefault('America/Toronto');
+  expect([task.startTime, task.endTime].map((time) => time?.format('D HH:mm'))).toEqual(['21 00:00', '24 00:00']);
+  expect(task).toMatchObject({ allDay: true, startText: times.startTime });
+});
+
 test('is told apart in a list by its id, or by name and start where that is the id of the event', () => {
   expect(Task.parse({ ...shift, id: 7 }).getListingId()).toBe('7');
   expect(Task.parse(shift).getListingId()).toBe('Night/2026-12-21T20:00:00-05:00');

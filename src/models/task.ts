@@ -1,7 +1,8 @@
 import type { Moment } from 'moment-timezone';
 import { Account } from './account';
+import { parseSpan } from './event';
 import { Group } from './group';
-import { type Json, parseList, parseTime, recordOf } from './record';
+import { type Json, parseList, recordOf } from './record';
 
 /** One period of an absence. */
 interface DateRange {
@@ -78,8 +79,8 @@ export class Task extends recordOf<TaskFields>({
   }
 
   static parse(json: Json) {
-    const startTime = parseTime(json.startTime);
-    const endTime = parseTime(json.endTime);
+    const isOfWholeDays = json.allDay || isMeetingOfWholeDays(json);
+    const { startTime, endTime } = parseSpan({ ...json, allDay: isOfWholeDays });
     const [source, target] = [json.sourceAccount ?? json.accountFrom, json.targetAccount ?? json.accountTo];
     const absence = json.absenceGroups?.[0];
     const ranges = absence?.dateRanges?.length ? absence.dateRanges : absence?.restrictions?.[0]?.dateRanges;
@@ -91,7 +92,7 @@ export class Task extends recordOf<TaskFields>({
       startTime,
       endTime,
       startText: json.startTime,
-      allDay: json.allDay || lastsOneDay(startTime, endTime),
+      allDay: isOfWholeDays || lastsOneDay(startTime, endTime),
       eventId: json.schedule_event_id || json.meetingId,
       sourceAccount: source ? Account.parse(source) : undefined,
       targetAccount: target ? Account.parse(target) : undefined,
@@ -110,6 +111,10 @@ export class Task extends recordOf<TaskFields>({
     );
   }
 }
+
+/** The handing over of a meeting doesn't say it: its times are midnights of where they were written. */
+const isMeetingOfWholeDays = ({ meetingId, startTime, endTime }: Json) =>
+  !!meetingId && [startTime, endTime].every((text) => /T00:00/.test(text));
 
 /** Whether these times, which come without a word on it, are those of a whole day. */
 function lastsOneDay(start?: Moment, end?: Moment) {

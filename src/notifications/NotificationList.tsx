@@ -1,7 +1,6 @@
 import { type ReactElement, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
-import { SettledContext } from '../main/components/buttons/useTap';
 import { Card } from '../main/components/cards/Card';
 import { PagedList } from '../main/components/lists/PagedList';
 import { PlaceholderRows } from '../main/components/rows/PlaceholderRows';
@@ -33,25 +32,24 @@ export function NotificationList({ list, loadMore, empty, header }: Props) {
   const isHeld = (row: Notification) => list.notifications.some((held) => held.isSame(row));
 
   return (
-    <SettledContext value={movedAt}>
-      <PagedList
-        rows={rows.filter((row) => row.canBeShown(hasTransfers))}
-        load={list.load}
-        hasMore={!list.hasReachedEnd}
-        refreshable
-        onReload={() => dispatch(fetchNotifications())}
-        onMore={() => dispatch(loadMore())}
-        keyExtractor={({ id }) => `${id}`}
-        renderItem={({ item }) => <FoldingCard key={item.id} notification={item} isLeaving={!isHeld(item)} />}
-        placeholder={<ComingCards />}
-        empty={<View style={styles.empty}>{empty}</View>}
-        ListHeaderComponent={header}
-        // Whoever looks at the top wants to see what comes there; further down the cards stay under the finger.
-        maintainVisibleContentPosition={{ disabled: isAtTop }}
-        onScroll={({ nativeEvent }) => setIsAtTop(nativeEvent.contentOffset.y <= 0)}
-        contentContainerStyle={styles.content}
-      />
-    </SettledContext>
+    <PagedList
+      movedAt={movedAt}
+      rows={rows.filter((row) => row.canBeShown(hasTransfers))}
+      load={list.load}
+      hasMore={!list.hasReachedEnd}
+      refreshable
+      onReload={() => dispatch(fetchNotifications())}
+      onMore={() => dispatch(loadMore())}
+      keyExtractor={({ id }) => `${id}`}
+      renderItem={({ item }) => <FoldingCard key={item.id} notification={item} isLeaving={!isHeld(item)} />}
+      placeholder={<ComingCards />}
+      empty={<View style={styles.empty}>{empty}</View>}
+      ListHeaderComponent={header}
+      // Whoever looks at the top wants to see what comes there; further down the cards stay under the finger.
+      maintainVisibleContentPosition={{ disabled: isAtTop }}
+      onScroll={({ nativeEvent }) => setIsAtTop(nativeEvent.contentOffset.y <= 0)}
+      contentContainerStyle={styles.content}
+    />
   );
 }
 

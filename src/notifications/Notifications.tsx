@@ -1,7 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { acknowledgeError } from '../calendar/personal/errorState';
-import { refreshEvents } from '../calendar/personal/eventActions';
 import { t } from '../i18n';
 import { Button } from '../main/components/buttons/Button';
 import { CustomizableSceneHeader } from '../main/components/headers/CustomizableSceneHeader';
@@ -12,6 +11,7 @@ import { showAlert } from '../main/components/overlays/Alert';
 import { ScrollableTabView, TabPage } from '../main/components/tabs/ScrollableTabView';
 import { afterTransition } from '../main/navigation/afterTransition';
 import { useParams } from '../main/navigation/useParams';
+import { useUpToDate } from '../main/navigation/useUpToDate';
 import { system } from '../main/platform/system';
 import { getOwnershipTransferAvailable } from '../main/session/products';
 import { useDispatch, useSelector } from '../main/store/hooks';
@@ -66,14 +66,8 @@ function useLoading() {
     if (isFocused) tellOfError();
   }, [isFocused]);
 
-  const load = useEffectEvent((_openedAt: number) => {
-    setSettled(true);
-    dispatch(fetchNotifications());
-  });
-  useEffect(() => (isFocused ? afterTransition(() => load(openedAt)) : undefined), [isFocused, openedAt]);
-
-  // What one reads of here has often changed the calendar behind.
-  useEffect(() => afterTransition(() => dispatch(refreshEvents())), [dispatch]);
+  useUpToDate(() => dispatch(fetchNotifications()), openedAt);
+  useEffect(() => afterTransition(() => setSettled(true)), []);
   return isSettled;
 }
 

@@ -2,17 +2,13 @@ import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { t } from '../i18n';
 import { GlyphButton } from '../main/components/buttons/GlyphButton';
 import { Badge } from '../main/components/tabs/Badge';
-import { afterTransition } from '../main/navigation/afterTransition';
-import { AppState } from '../main/platform/AppState';
-import { useDispatch, useSelector } from '../main/store/hooks';
-import { fetchNotifications } from './notificationsActions';
+import { useSelector } from '../main/store/hooks';
 import { openNotifications } from './openNotifications';
 
 /** The bell of the headers: counts what the user is asked for, and opens the notification centre. */
 export function NotificationsIcon({ style }: { style?: StyleProp<ViewStyle> }) {
   const actionsRequired = useSelector((state) => state.notificationActions.total);
   const hasActivities = useSelector((state) => state.notificationActivities.notifications.length > 0);
-  const dispatch = useDispatch();
 
   return (
     <GlyphButton
@@ -24,7 +20,6 @@ export function NotificationsIcon({ style }: { style?: StyleProp<ViewStyle> }) {
       {(actionsRequired > 0 || hasActivities) && (
         <Badge notificationsCount={actionsRequired} style={styles.count} emptyStyle={styles.dot} />
       )}
-      <AppState onActive={() => afterTransition(() => dispatch(fetchNotifications()))} />
     </GlyphButton>
   );
 }

@@ -1,17 +1,23 @@
 import type { configureStore } from '../app/store';
-import { ToastMessage } from '../main/components/overlays/ToastMessage';
 import { playService, signedInStore } from '../main/testing/service';
 import { ana, anaJson, benJson } from '../models/examples';
-import { detailOf, wardJson } from '../models/trades/examples';
+import { detailOf, nightJson, requestJson, triageJson, wardJson } from '../models/trades/examples';
 import { answerNotification } from './answerActions';
 import type { Answer } from './card/rules';
 import { absence, convocation, exchange, handover, meeting, parse, trade, ward } from './examples';
 import type { Notification } from './notification';
 import { actionsRequired } from './notificationActionsState';
 
-jest.mock('../main/components/overlays/ToastMessage', () => ({ ToastMessage: jest.fn() }));
+const mockTell = jest.fn();
+jest.mock('../main/components/overlays/ToastMessage', () => ({
+  ToastMessage: ({ text }: { text: string }) => mockTell(text),
+}));
+jest.mock('../main/components/overlays/Alert', () => ({
+  showAlert: ({ title, buttons }: { title: string; buttons: object[] }) => mockTell(title, buttons.length),
+}));
 
 const service = playService();
+beforeEach(() => mockTell.mockClear());
 let store: ReturnType<typeof configureStore>;
 const actions = () => store.getState().notificationActions;
 
@@ -62,46 +68,63 @@ test.each<[Answer, Notification, string, object]>([
   expect(actions()).toMatchObject({ notifications: [], total: 0, answering: [] });
 });
 
+const invitation = parse({ kind: 'invite_event', topic: meeting });
 test.each([
-  ['The application has encountered an unknown error.', 'confirm', parse({ kind: 'invite_event', topic: meeting })],
-  ['Impossible to transfer ownership', 'decline', transfer],
-] as const)('a refused answer says "%s", and the card stays', async (text, chosen, notification) => {
-  service.answers = { '*': 500 };
+  [400, ['The application has encountered an unknown error.'], 'confirm', invitation],
+  [404, ['This meeting has been cancelled.'], 'confirm', invitation],
+  [403, ['Impossible to transfer ownership'], 'decline', transfer],
+  [403, ['The shift is no longer available', 1], 'confirm', parse({ kind: 'transfer_to_accept', topic: trade })],
+  [
+    404,
+    ['The shift is no longer available', 1],
+    'take',
+    parse({ kind: 'marketplace_shortage_offer_created', topic: trade }),
+  ],
+  [
+    404,
+    ['It is possible that the transaction was cancelled in the meantime or another member took the shift.'],
+    'approve',
+    parse({ kind: 'absence_to_approve', topic: absence }),
+  ],
+] as const)('an answer refused by %d says %j, and the card stays', async (status, told, chosen, notification) => {
+  service.answers = { '*': status };
   const sent = answer(notification, chosen);
   expect(actions().answering).toEqual([1]);
   await sent;
-  expect(ToastMessage).toHaveBeenLastCalledWith(expect.objectContaining({ text }));
+  expect(mockTell.mock.calls).toEqual([told]);
   expect(actions()).toMatchObject({ notifications: [notification], total: 1, answering: [] });
   expect(store.getState().error.event).toBeUndefined();
 });
 
-test('who accepts a shift again after the reply was lost is told that it is theirs', async () => {
-  const offer = parse({ kind: 'transfer_to_accept', topic: { ...trade, task: ward, sourceAccount: benJson } });
-  service.answers = { '*': {}, [`PATCH ${requests}/81`]: 'lost' };
-  await answer(offer, 'confirm');
-  expect(actions().notifications).toEqual([offer]);
-
+test('a card isn’t answered when the colleague has proposed another shift since', async () => {
+  const offered = { ...requestJson.exchangeAnswered, propositions: [{ task: triageJson }] };
   service.answers = {
     '*': {},
+    [`GET api/v2.2/schedule_events/${nightJson.id}`]: detailOf(nightJson, offered as never),
+  };
+  await answer(parse({ kind: 'exchange_to_accept', topic: exchange }), 'confirm');
+  expect(service.lines()).not.toContain(`PATCH ${requests}/81`);
+  expect(mockTell).toHaveBeenLastCalledWith(expect.stringMatching('changed'));
+});
+
+test('who accepts a shift has it, though the reply was lost', async () => {
+  const offer = parse({ kind: 'transfer_to_accept', topic: { ...trade, task: ward, sourceAccount: benJson } });
+  service.answers = {
+    [`PATCH ${requests}/81`]: 'lost',
     [`GET api/v2.2/schedule_events/${ward.id}`]: detailOf({ ...wardJson, account: anaJson }),
   };
-  service.asked = [];
-  await store.dispatch(answerNotification(offer, 'confirm'));
-  expect(service.lines()).not.toContain(`PATCH ${requests}/81`);
+  await answer(offer, 'confirm');
   expect(actions().notifications).toEqual([]);
 });
 
-test('an answer that has perhaps not arrived is sent again where no shift can tell', async () => {
-  const request = parse({ kind: 'absence_to_approve', topic: absence });
-  service.answers = { [`PATCH ${requests}/901`]: 'lost' };
-  await answer(request, 'approve');
-  // Some shift has the same number.
+test.each([
+  ['has gone from the notifications', [], 0],
+  ['is still among them', [{ id: 1 }], 1],
+])('without a reply, an absence counts as approved when its request %s', async (_, notifications, left) => {
   service.answers = {
-    [`PATCH ${requests}/901`]: {},
-    [`GET api/v2.2/schedule_events/${absence.id}`]: detailOf(wardJson),
+    [`PATCH ${requests}/901`]: 'lost',
+    'GET api/v2/notifications': { data: { notifications }, metadata: { itemCount: notifications.length } },
   };
-  service.asked = [];
-  await store.dispatch(answerNotification(request, 'approve'));
-  expect(service.lines()).toContain(`PATCH ${requests}/901`);
-  expect(actions().notifications).toEqual([]);
+  await answer(parse({ kind: 'absence_to_approve', topic: absence }), 'approve');
+  expect(actions().notifications).toHaveLength(left);
 });

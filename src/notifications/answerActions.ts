@@ -2,6 +2,8 @@ import { RecurrencesInvitationAnswerKind } from '../calendar/editing/eventChange
 import { updateOwnershipTransfer } from '../calendar/editing/transfer/ownershipTransferActions';
 import { acknowledgeError } from '../calendar/personal/errorState';
 import { answerRecEvent, confirmEvent, declineEvent } from '../calendar/personal/eventActions';
+import { isUnavailable, sendFeedbackForError } from '../calendar/shifts/errorFeedback';
+import { ShiftAPI } from '../calendar/shifts/ShiftAPI';
 import { updateShifts } from '../calendar/shifts/shiftActions';
 import { answerChangeRequest } from '../calendar/shifts/trades/answerActions';
 import { ChangeRequestProposal } from '../calendar/shifts/trades/changeRequestProposal';
@@ -9,13 +11,17 @@ import { t } from '../i18n';
 import { ToastMessage } from '../main/components/overlays/ToastMessage';
 import { ask } from '../main/navigation/ask';
 import { PendoEvents, trackEvent } from '../main/reporting/analytics';
+import { failureText, sendChange } from '../main/rest/changes';
+import type { RequestFailure } from '../main/rest/client';
+import { getUserToken } from '../main/session/authenticationState';
+import { getSessionAccount } from '../main/session/sessionState';
 import type { AsyncAction } from '../main/store/action';
 import { Schedule } from '../models/trades/schedule';
 import { TradeRequest } from '../models/trades/tradeRequest';
 import type { Answer } from './card/rules';
 import type { Notification } from './notification';
 import { answerEnded, answerRequested, removeNotification } from './notificationActionsState';
-import { fetchNotifications, hideNotification } from './notificationsActions';
+import { fetchNotifications, hideNotification, isSettled } from './notificationsActions';
 
 /** Answers the matter where it belongs. Then its notification has done its part; when that is refused, it stays. */
 export const answerNotification =
@@ -26,19 +32,29 @@ export const answerNotification =
     try {
       await dispatch(send(notification, answer));
       dispatch(removeNotification(notification));
-    } catch {
+    } catch (failure) {
       // It is told here.
       dispatch(acknowledgeError());
-      ToastMessage({
-        text: t(notification.isAOwnershipTransfer() ? 'event.impossibleTransfer' : 'error.unknownError'),
-        position: 'center',
-        duration: 'long',
-        // Somebody else may have been quicker.
-        onPress: () => dispatch(fetchNotifications()),
-      });
+      tellOfFailure(notification, failure);
+      const load = dispatch(fetchNotifications());
+      // What somebody else has settled gets no buttons again.
+      if (isUnavailable(failure)) await load;
     }
     dispatch(answerEnded(notification));
   };
+
+function tellOfFailure(notification: Notification, failure: unknown) {
+  const isTrade = notification.isAChangeRequestNotification() || notification.isAShortage();
+  if (isTrade && isUnavailable(failure)) return sendFeedbackForError(failure);
+  const text = t(textOfFailure(notification, failure));
+  ToastMessage({ text: failureText(failure, text), position: 'center', duration: 'long' });
+}
+
+function textOfFailure(notification: Notification, failure: unknown) {
+  if (notification.isAnAbsence() && isUnavailable(failure)) return 'trades.shiftUnavailableExplanation';
+  if (notification.isAMeeting() && (failure as Partial<RequestFailure>).status === 404) return 'event.gone';
+  return notification.isAOwnershipTransfer() ? 'event.impossibleTransfer' : 'error.unknownError';
+}
 
 const { YES_ALL, NO_ALL } = RecurrencesInvitationAnswerKind;
 type Sent = Exclude<Answer, 'propose'>;
@@ -46,32 +62,47 @@ type Sent = Exclude<Answer, 'propose'>;
 function send(notification: Notification, answer: Sent): AsyncAction<Promise<unknown>> {
   if (answer === 'acknowledge') return hideNotification(notification);
   if (notification.isAOwnershipTransfer() || notification.isAMeeting()) return answerMeeting(notification, answer);
-  return answerTrade(notification, answer);
+  return notification.isAnAbsence() ? answerAbsence(notification, answer) : answerTrade(notification, answer);
 }
 
 function answerMeeting(notification: Notification, answer: Sent): AsyncAction<Promise<unknown>> {
-  const { eventId: id, startTime, startText } = notification.task ?? {};
-  const meeting = { id, startTime, startText };
+  const { eventId: id, startTime, startText, currentAnswer } = notification.task ?? {};
+  const meeting = { id, startTime, startText, answer: currentAnswer };
   const accepts = answer === 'confirm';
   if (notification.isAOwnershipTransfer()) return updateOwnershipTransfer(meeting, accepts ? 'accept' : 'refuse');
   if (notification.isARecurringEvent()) return answerRecEvent(meeting, accepts ? YES_ALL : NO_ALL);
   return accepts ? confirmEvent(meeting) : declineEvent(meeting);
 }
 
+type TradeAnswer = Exclude<Sent, 'acknowledge'>;
+const actionOf = (answer: TradeAnswer) => (answer === 'confirm' ? 'accept' : answer);
+
+/** Only the notifications tell what has become of it. */
+const answerAbsence =
+  (notification: Notification, answer: TradeAnswer): AsyncAction<Promise<unknown>> =>
+  (dispatch, getState) => {
+    const [token, me] = [getUserToken(getState()), getSessionAccount(getState())];
+    const { changeRequestId } = notification;
+    return sendChange(
+      `absence ${answer} ${changeRequestId}`,
+      () => ShiftAPI.updateChangeRequest(token, changeRequestId, actionOf(answer), me),
+      () => dispatch(isSettled(notification)),
+    );
+  };
+
 const answerTrade =
-  (notification: Notification, answer: Exclude<Sent, 'acknowledge'>): AsyncAction<Promise<void>> =>
+  (notification: Notification, answer: TradeAnswer): AsyncAction<Promise<void>> =>
   async (dispatch) => {
+    const shifts = [...notification.getTasks(), ...notification.exchanges].map(Schedule.fromTask);
     const [shift] = notification.exchanges.map(Schedule.fromTask);
-    // An absence has an id of its own kind: the shift with that number tells nothing of it.
-    const initialShift = notification.isAnAbsence() ? new Schedule() : notification.getShift();
+    const initialShift = notification.getShift();
     const proposal = new ChangeRequestProposal({ id: notification.changeRequestId, initialShift, shift });
-    await dispatch(answerChangeRequest(proposal, answer === 'confirm' ? 'accept' : answer));
+    await dispatch(answerChangeRequest(proposal, actionOf(answer), shifts));
     if (answer === 'confirm') {
       const { ACTION_ACCEPT_CALENDAR_TRANSFER_SHIFT_OFFER: transfer, ACTION_ACCEPT_CALENDAR_TRADE_SHIFT_OFFER: trade } =
         PendoEvents;
       trackEvent(notification.isATransfer() ? transfer : trade);
     }
-    const shifts = [...notification.getTasks(), ...notification.exchanges].map(Schedule.fromTask);
     if (shifts[0]) dispatch(updateShifts(shifts[0], shifts));
   };
 

@@ -48,4 +48,5 @@ export const notificationKinds = {
 } as const;
 
 export type NotificationType = keyof typeof notificationKinds;
-export type NotificationKind = (typeof notificationKinds)[NotificationType][number];
+export type NotificationKind<Type extends NotificationType = NotificationType> =
+  (typeof notificationKinds)[Type][number];

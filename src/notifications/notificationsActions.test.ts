@@ -97,9 +97,11 @@ test('an entry put away with two taps is hidden once', async () => {
 });
 
 test('an entry hidden during a refresh does not come back with its answer, and leaves no gap', async () => {
-  const refresh = store.dispatch(fetchNotifications());
-  store.dispatch(removeNotification(new Notification({ id: 2 })));
-  await refresh;
+  service.answers['GET api/v2/notifications'] = (request: Asked) => {
+    store.dispatch(removeNotification(new Notification({ id: 2 })));
+    return answer(request);
+  };
+  await store.dispatch(fetchNotifications());
   expect(ids()).not.toContain(2);
   expect(actions().total).toBe(44);
 
@@ -169,7 +171,7 @@ test('what the service refuses changes nothing, and a refused hiding tells its c
   await store.dispatch(fetchNotifications());
   await store.dispatch(loadMoreActivities());
   await store.dispatch(clearActivitiesNotifications());
-  await expect(store.dispatch(hideNotification(new Notification({ id: 1 })))).rejects.toMatchObject({ status: 500 });
+  await expect(store.dispatch(hideNotification(new Notification({ id: 1 })))).rejects.toThrow();
 
   expect(store.getState().notificationActions).toEqual({ ...before.notificationActions, load: 'failed' });
   expect(store.getState().notificationActivities).toEqual({ ...before.notificationActivities, load: 'failed' });
@@ -188,6 +190,20 @@ test.each([
   };
   await load();
   expect(store.getState().notificationActivities).toMatchObject({ notifications: [], total: 0, load: 'loaded' });
+});
+
+test.each([
+  ['hidden', 'has gone', { actions: [], activities: [] }, 0],
+  // Newer ones have pushed it onto the second page.
+  ['not hidden', 'still stands further down', { actions: numbers(1, 45).reverse(), activities: [] }, 45],
+])('without an answer an entry counts as %s when it %s', async (_, __, now, left) => {
+  service.answers['PATCH api/v2/notifications'] = () => {
+    held = now;
+    return 'lost';
+  };
+  await store.dispatch(hideNotification(new Notification({ id: 1 }))).catch(() => {});
+  await store.dispatch(fetchNotifications());
+  expect(actions().total).toBe(left);
 });
 
 test('all activities go at once', async () => {

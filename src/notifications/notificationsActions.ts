@@ -1,7 +1,8 @@
 import type { RootState } from '../app/store';
 import { t } from '../i18n';
 import { ToastMessage } from '../main/components/overlays/ToastMessage';
-import { joinPages, shared } from '../main/rest/latest';
+import { failureText, sendChange } from '../main/rest/changes';
+import { joinPages, sharedNews } from '../main/rest/latest';
 import { getUserToken } from '../main/session/authenticationState';
 import type { AsyncAction } from '../main/store/action';
 import { fetchMenuContextPane } from '../messaging/communications/messagesMenuActions';
@@ -70,8 +71,7 @@ const reload =
 
 /** Loads both lists, then the folders of the messages that they tell of. */
 export const fetchNotifications = (): AsyncAction<Promise<void>> => (dispatch, getState) =>
-  // Each bell on screen asks when the application comes back.
-  shared(`notifications ${getUserToken(getState())}`, async () => {
+  sharedNews(`notifications ${getUserToken(getState())}`, async () => {
     await dispatch(reload(lists.actionsRequired));
     await dispatch(reload(lists.activities));
     dispatch(fetchMenuContextPane());
@@ -100,21 +100,42 @@ const loadMore =
 export const loadMoreActionsRequired = () => loadMore(lists.actionsRequired);
 export const loadMoreActivities = () => loadMore(lists.activities);
 
+/** Whether the service lists that entry no more. */
+export const isSettled =
+  (notification: Notification): AsyncAction<Promise<boolean>> =>
+  async (_, getState) => {
+    const { held, fetch } = notification.log ? lists.activities : lists.actionsRequired;
+    const { itemPerPage } = held(getState());
+    for (let page = 1; ; page++) {
+      const { notifications, total } = await fetch(getUserToken(getState()), page, itemPerPage);
+      if (notifications.some((row) => row.isSame(notification))) return false;
+      if (page * itemPerPage >= total) return true;
+    }
+  };
+
 /** Fails when the service refuses; the entry then stays. */
 export const hideNotification =
   (notification: Notification): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
     const { id } = notification;
-    const token = getUserToken(getState());
-    await shared(`hide notification ${token} ${id}`, () => NotificationAPI.hideNotification(token, id));
+    await sendChange(
+      `notification hide ${id}`,
+      () => NotificationAPI.hideNotification(getUserToken(getState()), id),
+      () => dispatch(isSettled(notification)),
+    );
     dispatch(notificationHidden(notification));
   };
 
 export const clearActivitiesNotifications = (): AsyncAction<Promise<void>> => async (dispatch, getState) => {
+  const [newest] = getState().notificationActivities.notifications;
   try {
-    await NotificationAPI.clearNotifications(getUserToken(getState()), 'log');
+    await sendChange(
+      'notification clear',
+      () => NotificationAPI.clearNotifications(getUserToken(getState()), 'log'),
+      async () => newest && dispatch(isSettled(newest)),
+    );
     dispatch(activitiesCleared());
-  } catch {
-    ToastMessage({ text: t('error.unknownError') });
+  } catch (failure) {
+    ToastMessage({ text: failureText(failure, t('error.unknownError')) });
   }
 };

@@ -1,5 +1,4 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect } from 'react';
+import { useEffect } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { t } from '../i18n';
 import { Button } from '../main/components/buttons/Button';
@@ -9,6 +8,7 @@ import { IconTolvix } from '../main/components/icons/glyphs';
 import { NavigableListItem } from '../main/components/rows/NavigableListItem';
 import { openRoute } from '../main/navigation/NavigationService';
 import type { RouteName } from '../main/navigation/routes';
+import { useUpToDate } from '../main/navigation/useUpToDate';
 import { logout } from '../main/session/authenticationActions';
 import { getMDAvailabilityFormAvailable, getShouldFillAvailabiltyForm } from '../main/session/products';
 import { getSessionAccount, updateLicenseState } from '../main/session/sessionState';
@@ -28,15 +28,9 @@ function useLiveAccount(account: Account) {
   const dispatch = useDispatch();
   const { id } = account;
 
-  useFocusEffect(
-    useCallback(() => {
-      dispatch(refreshAccount());
-    }, [dispatch]),
+  useUpToDate(() =>
+    Promise.all([dispatch(refreshAccount()), dispatch(fetchAccountKinds()), dispatch(fetchCoordinates())]),
   );
-  useEffect(() => {
-    dispatch(fetchAccountKinds());
-    dispatch(fetchCoordinates());
-  }, [dispatch]);
   useEffect(() => {
     const channel = new Account({ id });
     LicenseValidationSocket.joinChannelLicenseValidation(channel);

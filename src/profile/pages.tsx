@@ -48,7 +48,8 @@ const askToDiscard = (leave: () => void) =>
 /** A form that asks at every way out, changed or not; on iOS its cancel button says clearly enough what it does. */
 export const useGuardedEditor = (isChanged: boolean, saving: boolean) =>
   useUnsavedForm(isChanged || system === 'android', {
-    asksOnBack: saving || system === 'android',
+    isSending: saving,
+    asksOnBack: system === 'android',
     beforeLeaving: askToDiscard,
   });
 

@@ -7,7 +7,14 @@ import { playService, signedInStore } from '../main/testing/service';
 import { Account } from '../models/account';
 import { AccountKind } from '../models/accountKind';
 import { License } from '../models/license';
-import { refreshAccount, updateEmail, updatePicture, updateProfile, validateLicense } from './profileActions';
+import {
+  deletePicture,
+  refreshAccount,
+  updateEmail,
+  updatePicture,
+  updateProfile,
+  validateLicense,
+} from './profileActions';
 
 const service = playService();
 
@@ -97,6 +104,32 @@ test('a refused save fails and leaves the account alone', async () => {
   service.answers['PUT api/v2/account'] = 403;
   await expect(store.dispatch(updateProfile(() => ({ firstName: 'Adah' })))).rejects.toMatchObject({ status: 403 });
   expect(getSessionAccount(store.getState())?.firstName).toBe('Ada');
+});
+
+const pendingLicense = { id: 40, number: '12345', territory: { mnemonic: 'qc' }, validation: { state: 'pending' } };
+test.each([
+  ['a name', 'PUT api/v2/account', () => updateProfile(() => ({ firstName: 'Adah' })), { firstName: 'Adah' }],
+  ['an address', 'PATCH api/v2/account', () => updateEmail('New@example.org'), { unconfirmedEmail: 'new@example.org' }],
+  ['a validation', 'POST api/v2/account/license/validation', () => validateLicense(40), { licenses: [pendingLicense] }],
+  ['a deleted picture', 'DELETE api/v2/accounts/picture', deletePicture, { profilePictureUrl: null }],
+])('%s whose answer got lost is saved when the service has it, else it fails', async (_, line, save, made) => {
+  const store = signedInStore(ada);
+  const before = session({ profilePictureUrl: 'https://pictures/1' });
+  service.answers['GET api/v2.1/session'] = before;
+  await store.dispatch(refreshAccount());
+  service.answers[line] = 'lost';
+  await expect(store.dispatch(save())).rejects.toThrow('Network request failed');
+
+  service.answers[line] = () => {
+    service.answers['GET api/v2.1/session'] = session(made);
+    return 'lost';
+  };
+  await store.dispatch(save());
+  const changed = Object.keys(made)[0] as keyof Account;
+  const held = getSessionAccount(store.getState())?.[changed];
+  expect(JSON.stringify(held)?.toLowerCase()).toEqual(
+    JSON.stringify(new Account(made as never)[changed])?.toLowerCase(),
+  );
 });
 
 test('a new address or picture changes only itself', async () => {

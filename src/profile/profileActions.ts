@@ -2,6 +2,8 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import { setTimezone } from '../i18n';
 import type { PickedPicture } from '../main/platform/photos';
 import { warnMessage } from '../main/reporting/errorReporter';
+import { sendChange } from '../main/rest/changes';
+import { signals } from '../main/rest/events';
 import { dateTimezoneChanged, getUserToken, validSession } from '../main/session/authenticationState';
 import { readOwnAccount } from '../main/session/ownAccount';
 import {
@@ -15,20 +17,22 @@ import {
 } from '../main/session/sessionState';
 import { UserAPI } from '../main/session/UserAPI';
 import { SocketService } from '../main/sockets/SocketService';
-import { storeToken } from '../main/storage/authStorage';
+import { followAddress, storeToken } from '../main/storage/authStorage';
 import type { AsyncAction } from '../main/store/action';
 import { Account } from '../models/account';
 import { License } from '../models/license';
 import type { Json } from '../models/record';
 import { ProfileAPI } from './ProfileAPI';
 import { kindsFetched, territoriesFetched, timezonesFetched } from './profileState';
+import { CrisisAvailability } from './settings/crisisAvailability';
 
 /** Loads what the user may choose from. After a failure the list held before stays. */
 export const choices =
   <Choice>(fetch: (token: string) => Promise<Choice[]>, fetched: (choices: Choice[]) => UnknownAction) =>
-  (onFailure = () => {}): AsyncAction<Promise<void>> =>
-  (dispatch, getState) =>
-    fetch(getUserToken(getState())).then((found) => void dispatch(fetched(found)), onFailure);
+  (): AsyncAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    dispatch(fetched(await fetch(getUserToken(getState()))));
+  };
 
 export const fetchAccountKinds = choices(ProfileAPI.fetchAccountKinds, kindsFetched);
 export const fetchTerritories = choices(ProfileAPI.fetchTerritories, territoriesFetched);
@@ -42,6 +46,7 @@ const followTimezone =
     if (zone === before?.timezone?.tzInfo) return;
     setTimezone(zone);
     dispatch(dateTimezoneChanged());
+    signals.emit('outdated');
     // What lives on the connection loads anew when it returns.
     SocketService.pause();
     SocketService.resume();
@@ -55,6 +60,7 @@ const fetchAccount = (): AsyncAction<Promise<void>> => async (dispatch, getState
   const before = getSessionAccount(getState());
   const answer = await UserAPI.authenticate(getUserToken(getState()));
   const account = readOwnAccount(answer.account, answer.profilePreferences, getAllProducts(getState()));
+  await followAddress(account).catch(warnMessage);
   if (getSessionAccount(getState()) !== before || JSON.stringify(account) === JSON.stringify(before)) return;
   dispatch(updateAccount(account));
   dispatch(followTimezone(before));
@@ -90,7 +96,17 @@ const sendProfile = (changesTo: (account: Account) => ProfileChanges, location?:
   change(
     (token, account) => {
       const changes = changesTo(account);
-      return ProfileAPI.updateProfile(token, account.merge(changes), location, 'licenses' in changes);
+      const fields = [...Object.keys(changes), location && 'location'] as (keyof Account)[];
+      const told = (by: Account) => JSON.stringify(fields.map((field) => by[field]));
+      return sendChange(
+        `account ${JSON.stringify([changes, location])}`,
+        () => ProfileAPI.updateProfile(token, account.merge(changes), location, 'licenses' in changes),
+        async () => {
+          const { account: now, profilePreferences } = await UserAPI.authenticate(token);
+          const isMade = told(readOwnAccount(now, profilePreferences, [])) !== told(account);
+          return isMade && { account: { ...now, profile_preferences: profilePreferences } };
+        },
+      );
     },
     (answer, before) => async (dispatch, getState) => {
       const { profile_preferences: preferences, token = answer.token } = answer.account;
@@ -119,14 +135,30 @@ export const updateProfile =
 
 export const updateEmail = (email: string) =>
   change(
-    (token) => ProfileAPI.updateEmail(token, email),
+    (token) =>
+      sendChange(
+        `account address ${email}`,
+        () => ProfileAPI.updateEmail(token, email),
+        async () => {
+          const { unconfirmedEmail } = Account.parse((await UserAPI.authenticate(token)).account);
+          return unconfirmedEmail?.toLowerCase() === email.toLowerCase();
+        },
+      ),
     (_answer, account) => (dispatch) => dispatch(emailUpdated(account.set('unconfirmedEmail', email))),
   );
 
 /** Asks the service to validate a licence. Its outcome comes by the socket, perhaps before the answer, and then counts. */
 export const validateLicense = (id: number) =>
   change(
-    (token) => ProfileAPI.validateLicense(token, id),
+    (token) =>
+      sendChange(
+        `account license ${id}`,
+        () => ProfileAPI.validateLicense(token, id),
+        async () => {
+          const { licenses } = Account.parse((await UserAPI.authenticate(token)).account);
+          return licenses.find((license) => license.id === id && license.validation?.state);
+        },
+      ),
     (answer, { licenses }) =>
       (dispatch) => {
         const hasOutcome = licenses.some((license) => license.id === id && license.validation?.state);
@@ -142,11 +174,32 @@ const changePicture = (send: (token: string) => Promise<Json>) =>
 
 export const updatePicture = (picture: PickedPicture) =>
   changePicture((token) => ProfileAPI.updatePicture(token, picture));
-export const deletePicture = () => changePicture(ProfileAPI.deletePicture);
+export const deletePicture = () =>
+  changePicture((token) =>
+    sendChange(
+      'account picture',
+      () => ProfileAPI.deletePicture(token),
+      async () => {
+        const { account } = await UserAPI.authenticate(token);
+        return !Account.parse(account).profilePictureUrl && account;
+      },
+    ),
+  );
 
 /** The physician's answers during a crisis; the application asks for them no more. */
-export const updateCrisisAvailability = (form: Json) =>
+export const updateCrisisAvailability = (form: CrisisAvailability) =>
   change(
-    (token) => ProfileAPI.updateCrisisAvailability(token, form),
+    (token) => {
+      const params = CrisisAvailability.parseParams(form);
+      const told = JSON.stringify(params);
+      return sendChange(
+        `account crisis ${told}`,
+        () => ProfileAPI.updateCrisisAvailability(token, params),
+        async () => {
+          const now = CrisisAvailability.parse(await ProfileAPI.fetchCrisisAvailability(token));
+          return JSON.stringify(CrisisAvailability.parseParams(now)) === told;
+        },
+      );
+    },
     (_answer, account) => (dispatch) => dispatch(updateAccount(account.setNeedFillCrisisForm(false))),
   );

@@ -12,12 +12,12 @@ import { useParams } from '../main/navigation/useParams';
 import { useUnsavedForm } from '../main/navigation/useUnsavedForm';
 import { describeDevice } from '../main/platform/device';
 import { ZendeskAPI } from '../main/platform/support';
+import { sendChange } from '../main/rest/changes';
 import { ApplicationStyles, Colors, Metrics } from '../main/theme';
 import { type Json, parseList } from '../models/record';
 import { AttachmentPreviews, useAttachments } from './attachments';
 import { CustomerRequest } from './customerRequest';
 import { sayFailure } from './sayFailure';
-import { useSendOnce } from './useSendOnce';
 
 declare module '../main/navigation/routes' {
   interface RouteParams {
@@ -37,10 +37,8 @@ export default function CreateTicket() {
   const [description, setDescription] = useState('');
   const [sending, setSending] = useState(false);
   const { attachments, isUploading, add, remove, joined } = useAttachments();
-  const sendOnce = useSendOnce();
   const answer = useAnswer<'createTicket'>();
-  // Back while it is being sent would hide what becomes of it.
-  useUnsavedForm(!!subject || !!description || attachments.length > 0, { asksOnBack: sending });
+  useUnsavedForm(!!subject || !!description || attachments.length > 0, { isSending: sending });
 
   const send = async () => {
     Keyboard.dismiss();
@@ -50,10 +48,13 @@ export default function CreateTicket() {
       const text = `${description}\n\n${describeDevice()}`;
       const isNew = (ticket: CustomerRequest) =>
         ticket.description === text && !tickets.some(({ id }) => id === ticket.id);
-      const sent = sendOnce(
+      const sent = sendChange(
+        `ticket create ${text}`,
         () => ZendeskAPI.createRequest(subject, text, joined),
-        ZendeskAPI.fetchAllRequests,
-        (list) => parseList(list, CustomerRequest.parse).some(isNew),
+        async () => {
+          const list = await ZendeskAPI.fetchAllRequests();
+          return parseList(list, CustomerRequest.parse).some(isNew) && list;
+        },
       );
       answer(await sayFailure(sent));
     } catch {

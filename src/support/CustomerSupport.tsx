@@ -19,21 +19,21 @@ import { type Json, parseList } from '../models/record';
 import { NotificationsIcon } from '../notifications/NotificationsIcon';
 import { CustomerRequest } from './customerRequest';
 import { sayFailure } from './sayFailure';
-import { useReloadInNewZone } from './useReloadInNewZone';
 
 /** What the user has asked the support for. */
 export default function CustomerSupport() {
   /** What the service has told with a new ticket needn't be asked for. */
   const told = useRef<Json>(undefined);
   const tickets = usePages(
-    async () => {
-      const rows = parseList(told.current ?? (await sayFailure(ZendeskAPI.fetchAllRequests())), CustomerRequest.parse);
+    async (_query, _page, isQuiet) => {
+      const load = () => ZendeskAPI.fetchAllRequests();
+      const list = told.current ?? (await (isQuiet ? load() : sayFailure(load(), 'bottom')));
+      const rows = parseList(list, CustomerRequest.parse);
       told.current = undefined;
       return { rows, total: rows.length };
     },
     ({ id }) => id,
   );
-  useReloadInNewZone(tickets.onReload);
   const create = async () => {
     told.current = await ask('createTicket', { tickets: tickets.rows });
     // Also without an answer: it may have been lost, and the ticket be there.

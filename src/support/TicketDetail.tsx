@@ -16,6 +16,7 @@ import { useParams } from '../main/navigation/useParams';
 import { useUnsavedForm } from '../main/navigation/useUnsavedForm';
 import { PullToRefresh } from '../main/platform/PullToRefresh';
 import { ZendeskAPI } from '../main/platform/support';
+import { sendChange } from '../main/rest/changes';
 import { getSessionAccount } from '../main/session/sessionState';
 import { useSelector } from '../main/store/hooks';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../main/theme';
@@ -26,8 +27,6 @@ import { AttachmentPreviews, useAttachments } from './attachments';
 import type { CustomerRequest } from './customerRequest';
 import { CustomerSupportComment } from './customerSupportComment';
 import { sayFailure } from './sayFailure';
-import { useReloadInNewZone } from './useReloadInNewZone';
-import { useSendOnce } from './useSendOnce';
 
 declare module '../main/navigation/routes' {
   interface RouteParams {
@@ -50,8 +49,9 @@ export default function TicketDetail() {
   /** What the service has told with an answer needn't be asked for. */
   const told = useRef<Json>(undefined);
   const comments = usePages(
-    async () => {
-      const newestFirst = told.current ?? (await sayFailure(ZendeskAPI.fetchCommentsForRequestId(id)));
+    async (_query, _page, isQuiet) => {
+      const load = () => ZendeskAPI.fetchCommentsForRequestId(id);
+      const newestFirst = told.current ?? (await (isQuiet ? load() : sayFailure(load(), 'bottom')));
       told.current = undefined;
       const rows = parseList(newestFirst, (comment: Json) =>
         CustomerSupportComment.parse(comment, authorOf(comment.author ?? {}, user)),
@@ -60,7 +60,6 @@ export default function TicketDetail() {
     },
     (comment) => comment.id,
   );
-  useReloadInNewZone(comments.onReload);
   const isWaiting = comments.load === 'loading';
 
   return (
@@ -140,8 +139,7 @@ function CustomerSupportCommentBar({ requestId, comments, onSent }: BarProps) {
   const [comment, setComment] = useState('');
   const [sending, setSending] = useState(false);
   const { attachments, isUploading, add, remove, clear, joined } = useAttachments();
-  const sendOnce = useSendOnce();
-  useUnsavedForm(!!comment || attachments.length > 0);
+  useUnsavedForm(!!comment || attachments.length > 0, { isSending: sending });
 
   const send = async () => {
     Keyboard.dismiss();
@@ -149,10 +147,13 @@ function CustomerSupportCommentBar({ requestId, comments, onSent }: BarProps) {
     try {
       const isNew = ({ id, text }: CustomerSupportComment) =>
         text === comment && !comments.some((known) => known.id === id);
-      const sent = sendOnce(
+      const sent = sendChange(
+        `ticket comment ${requestId} ${comment}`,
         () => ZendeskAPI.addComment(requestId, comment, joined),
-        () => ZendeskAPI.fetchCommentsForRequestId(requestId),
-        (list) => parseList(list, (json: Json) => CustomerSupportComment.parse(json)).some(isNew),
+        async () => {
+          const list = await ZendeskAPI.fetchCommentsForRequestId(requestId);
+          return parseList(list, (json: Json) => CustomerSupportComment.parse(json)).some(isNew) && list;
+        },
       );
       onSent(await sayFailure(sent));
       setComment('');

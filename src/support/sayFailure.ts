@@ -1,14 +1,21 @@
 import { t } from '../i18n';
 import { ToastMessage } from '../main/components/overlays/ToastMessage';
 import { UserHasLeft } from '../main/platform/support';
+import { failureText } from '../main/rest/changes';
 
-/** Tells the user when the support service has failed, and fails all the same. */
-export async function sayFailure<Answer>(work: Promise<Answer>): Promise<Answer> {
+/**
+ * Tells the user when the support service has failed, and fails all the same. At the bottom where the page offers in its
+ * middle to try again.
+ */
+export async function sayFailure<Answer>(
+  work: Promise<Answer>,
+  position: 'center' | 'bottom' = 'center',
+): Promise<Answer> {
   try {
     return await work;
   } catch (failure) {
     const concernsUser = !(failure instanceof UserHasLeft);
-    if (concernsUser) ToastMessage({ text: t('error.unexpectedError'), position: 'center' });
+    if (concernsUser) ToastMessage({ text: failureText(failure, t('error.unexpectedError')), position });
     throw failure;
   }
 }

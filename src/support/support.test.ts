@@ -2,7 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { act, renderHook } from '@testing-library/react-native';
 import { ZendeskAPI } from '../main/platform/support';
 import { storeToken } from '../main/storage/authStorage';
-import { playService } from '../main/testing/service';
+import { type Asked, playService } from '../main/testing/service';
 import { getFileExtension, useAttachments } from './attachments';
 import { CustomerSupportAttachment } from './customerSupportAttachment';
 
@@ -26,6 +26,15 @@ test('a key is asked for once, and once more when it has ended', async () => {
   expect(service.asked.filter(({ line }) => line.endsWith('identity'))).toHaveLength(2);
   await ZendeskAPI.fetchAllRequests();
   expect(key).toBe(2);
+});
+
+test('the support is told the address of today, which may have been confirmed since the login', async () => {
+  service.answers = {
+    'POST support/identity': ({ body }: Asked) => (body.email === 'ana@new.org' ? { key: 'key' } : 403),
+    'GET api/v2.1/session': { account: { email: 'ana@new.org' } },
+    'GET support/requests': [],
+  };
+  await expect(ZendeskAPI.fetchAllRequests()).resolves.toEqual([]);
 });
 
 test('what comes for somebody who has left reaches nobody', async () => {

@@ -137,14 +137,13 @@ test('several offers are made or withdrawn together, or none of them', async () 
   expect(await ids()).toEqual([]);
 });
 
-test('withdrawing everything leaves alone what both sides have agreed on', async () => {
+test('what both sides have agreed on can’t be withdrawn', async () => {
   const ada = await service.as('ada.moreau');
   const shift = await shiftAt(ada, '06-11T08');
   const [agreed] = await requestsOn(ada, shift);
   expect(agreed.state).toBe('approval');
   const body = { action: 'cancel', change_request_ids: [agreed.id] };
-  expect((await ada.ask('PATCH api/v2/change_requests/multiple', body)).status).toBe(204);
-  expect(await requestsOn(ada, shift)).toMatchObject([{ id: agreed.id, state: 'approval' }]);
+  expect((await ada.ask('PATCH api/v2/change_requests/multiple', body)).status).toBe(403);
 });
 
 test('a part of a shift can be given away', async () => {

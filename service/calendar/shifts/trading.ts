@@ -135,13 +135,11 @@ export function answerTrade(store: Store, id: number, accountId: number, action:
   return trade;
 }
 
-/** Withdraws all of these requests and propositions, or none. What both sides have agreed on stays. */
+/** Withdraws all of these requests and propositions, or none. */
 export function withdrawTrades(store: Store, ids: number[], accountId: number): void {
-  const isAgreed = (id: number) => ['approval', 'processing'].includes(tradeOf(store, id).trade.state);
-  const open = ids.filter((id) => !isAgreed(id));
-  for (const id of open) answerableTrade(store, id, accountId, 'cancel');
+  for (const id of ids) answerableTrade(store, id, accountId, 'cancel');
   // A proposition goes with its request.
-  for (const id of open) if (isOpen(tradeOf(store, id).trade)) answerTrade(store, id, accountId, 'cancel');
+  for (const id of ids) if (isOpen(tradeOf(store, id).trade)) answerTrade(store, id, accountId, 'cancel');
 }
 
 function answerableTrade(store: Store, id: number, accountId: number, action: ChangeRequestAction) {

@@ -8,7 +8,7 @@ import { isLost } from '../../main/rest/send';
 import { resetAll } from '../../main/session/authenticationActions';
 import { sessionFailed, tokenAuthenticationRequest, tokenExpired } from '../../main/session/authenticationState';
 import { UserAPI } from '../../main/session/UserAPI';
-import { keepUnsentMessagesOf, storeAuthentication } from '../../main/storage/authStorage';
+import { followAddress, keepUnsentMessagesOf, storeAuthentication } from '../../main/storage/authStorage';
 import type { AsyncAction } from '../../main/store/action';
 import type { Json } from '../../models/record';
 import { handleAuthenticationResponse } from './handleAuthenticationResponse';
@@ -56,7 +56,7 @@ export const authenticate =
     try {
       const answer = await fetchSession(token, early);
       // A phone without room for more lets its owner in all the same.
-      await keepUnsentMessagesOf(answer.account.id).catch(warnMessage);
+      await Promise.all([keepUnsentMessagesOf(answer.account.id), followAddress(answer.account)]).catch(warnMessage);
       if (!isLatest()) return;
       storeAuthentication(token, domainType).catch(warnMessage);
       dispatch(handleAuthenticationResponse(token, answer, domainType));

@@ -6,7 +6,7 @@ import { startPendoSession } from '../../main/reporting/analytics';
 import { setMoreInfo } from '../../main/reporting/errorReporter';
 import { addOrUpdateAccountsStatusToStatusList } from '../../main/session/accountsStatus';
 import { dateTimezoneChanged, validSession } from '../../main/session/authenticationState';
-import { readOwnAccount } from '../../main/session/ownAccount';
+import { parsePreferences, readOwnAccount } from '../../main/session/ownAccount';
 import {
   setAccount,
   setAccountProducts,
@@ -29,7 +29,7 @@ import { fetchBadges, fetchNotifications } from '../../notifications/notificatio
 export const handleAuthenticationResponse =
   (token: string, answer: Json, domainType: string): AsyncAction =>
   (dispatch) => {
-    const preferences: Json[] = answer.profilePreferences;
+    const preferences = parsePreferences(answer.profilePreferences);
     const groups = parseList(answer.groups, Group.parse);
     const accountProducts: string[] = [...(answer.commonProducts ?? []), ...(answer.accountProducts ?? [])];
     const groupProducts = Object.fromEntries(groups.map(({ id, products = [] }) => [`${id}`, products]));

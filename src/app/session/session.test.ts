@@ -4,6 +4,7 @@ import type { SessionAnswer } from '../../../service/entities/session';
 import { locale, startBySunday, t, tCode } from '../../i18n';
 import { closeOverlays } from '../../main/components/overlays/OverlayHost';
 import { openRoute } from '../../main/navigation/NavigationService';
+import { notifications } from '../../main/platform/notifications';
 import { TIME_LIMIT } from '../../main/rest/send';
 import { getAccountStatusById } from '../../main/session/accountsStatus';
 import { logout } from '../../main/session/authenticationActions';
@@ -84,6 +85,12 @@ test('the whole application takes over what the session says, in one go', async 
   expect(await loadToken()).toBe('token');
 });
 
+test('somebody without preferences gets in', async () => {
+  service.answers[SESSION] = { ...session, profilePreferences: null };
+  await signIn();
+  expect(store.getState().authentication.authenticated).toBe(true);
+});
+
 test('an account without a zone lives in that of the phone', async () => {
   const { timezone, timezoneMnemonic, ...account } = session.account;
   service.answers[SESSION] = { ...session, account };
@@ -136,6 +143,7 @@ test.each([
     [FAILED_MESSAGES_KEY, '["unsent"]'],
   ]);
   service.answers[SESSION] = answer;
+  const withdrawNotifications = jest.spyOn(notifications, 'unregister').mockResolvedValue();
   await signIn();
   await settled();
 
@@ -143,6 +151,7 @@ test.each([
   expect(mockTold).toEqual(told ? [told] : []);
   expect(store.getState().authentication).toMatchObject({ authenticated: false, authenticating: false });
   expect(await loadToken()).toBe(kept);
+  expect(withdrawNotifications).toHaveBeenCalledTimes(kept ? 0 : 1);
   expect(await AsyncStorage.getItem(FAILED_MESSAGES_KEY)).toBe(kept ? '["unsent"]' : null);
 });
 

@@ -1,10 +1,10 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { selectDate } from '../../calendar/groups/groupState';
 import { resetCalendar } from '../../calendar/personal/personalCalendarActions';
 import { nowWithTimezone, t } from '../../i18n';
-import { useToday } from '../../main/components/dates/useToday';
+import { useToday } from '../../main/components/dates/clock';
 import { afterTransition } from '../../main/navigation/afterTransition';
 import { openRoute } from '../../main/navigation/NavigationService';
 import { getCurrentSceneState } from '../../main/navigation/navigationState';
@@ -47,7 +47,12 @@ function Bar({ state, navigation }: TabBarProps) {
   // A link or a notification has led elsewhere.
   if (menuScene !== undefined && menuScene !== scene) setMenuScene(undefined);
   const menuOpen = menuScene === scene;
-  const closeMenu = () => setMenuScene(undefined);
+  /** Calls off the place that opens when the menu has gone: a later tap counts. */
+  const callOff = useRef(() => {});
+  const closeMenu = () => {
+    callOff.current();
+    setMenuScene(undefined);
+  };
   const account = useSelector(getSessionAccount);
   const hasOtherChat = useSelector(getBetaMessagingChatAvailable);
   const unreadMessages = useSelector(getMessagingBadgeCount);
@@ -86,7 +91,7 @@ function Bar({ state, navigation }: TabBarProps) {
     selected: active.name === name,
     onPress: () => {
       closeMenu();
-      afterTransition(() => {
+      callOff.current = afterTransition(() => {
         if (event) trackEvent(event);
         navigation.navigate(name);
       });
@@ -148,7 +153,10 @@ function Bar({ state, navigation }: TabBarProps) {
           disabled={!isRegistered}
           warning={mustFillForm}
           expanded={menuOpen}
-          onPress={() => setMenuScene(menuOpen ? undefined : scene)}
+          onPress={() => {
+            closeMenu();
+            if (!menuOpen) setMenuScene(scene);
+          }}
         />
       </View>
     </View>

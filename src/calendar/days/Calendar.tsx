@@ -6,7 +6,7 @@ import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from '
 import { scheduleOnRN } from 'react-native-worklets';
 import { t, toDayString } from '../../i18n';
 import { Touchable } from '../../main/components/buttons/Touchable';
-import { useToday } from '../../main/components/dates/useToday';
+import { useToday } from '../../main/components/dates/clock';
 import { ignoreClickAfterDrag } from '../../main/platform/dragEnd';
 import { Colors, Metrics } from '../../main/theme';
 import { CalendarHeader, HEADER_HEIGHT } from './CalendarHeader';
@@ -98,7 +98,7 @@ export function Calendar({
   }));
   const slidingRest = useAnimatedStyle(() => ({ transform: [{ translateY: (1 - fold.get()) * foldedAway }] }));
 
-  const ownToday = useToday().clone().startOf('day');
+  const ownToday = useToday();
   const today = todayElsewhere ?? ownToday;
   const turn = (by: 1 | -1) => onDateSelected(dayAfterTurning(selectedDate, showWeek ? 'week' : 'month', by, today));
   const pressDay = (day: string) => {

@@ -75,7 +75,8 @@ export function CalendarEventListing({
   });
   const follow = useEffectEvent(() => {
     const day = byHand.current ? listedDayFor(days, place.current.day) : chosen;
-    if (!day) return;
+    // A list that is hidden has no height in a browser, and doesn't scroll until it is seen again.
+    if (!day || height === 0) return;
     const isSameDay = byHand.current && day.key === place.current.day;
     const within = isSameDay ? Math.min(place.current.within, headerHeight + day.height - 1) : 0;
     const offset = day.top + within;

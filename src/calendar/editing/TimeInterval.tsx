@@ -45,12 +45,15 @@ export function TimeInterval({
   } as const;
 
   const changeStart = (picked: Moment) => {
-    updateEventStart(picked);
-    updateEventEnd(laterOnClock(end, onClock(picked) - onClock(start)));
+    const begin = disabledDate ? nearbyTime(picked, start) : picked;
+    updateEventStart(begin);
+    updateEventEnd(laterOnClock(end, onClock(begin) - onClock(start)));
   };
   const changeEnd = (picked: Moment) => {
-    if (disabledDate) return updateEventEnd(nextTime(picked, start));
-    updateEventEnd(picked.isAfter(start) ? picked : start.clone().add(1, 'hour'));
+    const isBehind = picked.isAfter(start);
+    if (!disabledDate) return updateEventEnd(isBehind ? picked : start.clone().add(1, 'hour'));
+    const outgrowsDay = onClock(end) - onClock(start) <= DAY && onClock(picked) - onClock(start) > DAY;
+    updateEventEnd(isBehind && !outgrowsDay ? picked : nextTime(picked, start));
   };
 
   return (
@@ -85,6 +88,15 @@ export function TimeInterval({
 const onClock = (time: Moment) => time.valueOf() + time.utcOffset() * 60_000;
 const laterOnClock = (time: Moment, distance: number) =>
   time.clone().set(moment.utc(onClock(time) + distance).toObject());
+
+const HOUR = 3_600_000;
+const DAY = 24 * HOUR;
+
+/** That hour of the same night: a begin shortly before midnight moves behind it, and back again. */
+function nearbyTime(hour: Moment, start: Moment) {
+  const nights = [-1, 1].map((days) => hour.clone().add(days, 'days'));
+  return nights.find((time) => Math.abs(onClock(time) - onClock(start)) < 6 * HOUR) ?? hour;
+}
 
 /** When the clock first shows that hour after `start`. */
 function nextTime(hour: Moment, start: Moment) {

@@ -1,4 +1,3 @@
-import type { RequestFailure } from '../../main/rest/client';
 import { action } from '../../main/store/action';
 import type { Event } from '../../models/event';
 import { Meeting, type MeetingAnswer } from '../../models/meeting';
@@ -50,11 +49,6 @@ export const withAnswer = (meeting: Meeting, { invitation, answer, answerKind }:
 export const eventCreated = action('event/CREATE_NEW_EVENT_SUCCESS', (detail: Json) => ({
   events: Meeting.parseMultiple([detail]),
 }));
-
-/** What was to be deleted has gone already: by an earlier try whose answer was lost, or by somebody else. */
-export function acceptGone(failure: Partial<RequestFailure>) {
-  if (failure.status !== 404) throw failure;
-}
 
 export const eventDeletionRequested = action('event/DELETE_EVENT_REQUEST');
 /** The kind says what was deleted of a series. */

@@ -1,10 +1,9 @@
 import { useIsFocused } from '@react-navigation/native';
 import type { Moment } from 'moment-timezone';
-import { type RefObject, useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
+import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { startOfWeek, toDayString } from '../../i18n';
 import { LoadingFailed } from '../../main/components/notices/blankSlates';
-import { AppState } from '../../main/platform/AppState';
-import { useNetworkReturn } from '../../main/platform/network';
+import { useUpToDate } from '../../main/navigation/useUpToDate';
 import { latest } from '../../main/rest/latest';
 import { getUserToken } from '../../main/session/authenticationState';
 import { getSessionUnpaidGroups } from '../../main/session/sessionState';
@@ -71,24 +70,22 @@ function Schedule({ group, isOpeningRef }: ScheduleProps) {
   const dispatch = useDispatch();
   const selectedDate = useSelector(getGroupCalendarSelectedDate);
   const isUnpaid = useSelector(getSessionUnpaidGroups).some(({ id }) => id === group.id);
-  const [reloads, reload] = useReducer((count: number) => count + 1, 0);
   const { marks, mark } = useMarkedDays(group);
-  useNetworkReturn(reload);
 
   const day = toDayString(selectedDate);
   const month = day.slice(0, 7);
-  const load = useEffectEvent(() => {
-    // An unpaid group is asked for only when the user turns to it, or to another of its days.
-    if (!(isOpeningRef.current && isUnpaid)) dispatch(fetchRequirements(group, selectedDate));
-  });
-  const loadMarks = useEffectEvent(() => {
-    if (!(isOpeningRef.current && isUnpaid)) mark(selectedDate);
-    isOpeningRef.current = false;
-  });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: these are what the list depends on
-  useEffect(() => load(), [day, reloads]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: these are what the marks depend on
-  useEffect(() => loadMarks(), [month, reloads]);
+  const reload = () => dispatch(fetchRequirements(group, selectedDate));
+  // An unpaid group is asked for only when the user turns to it, or to another of its days.
+  const isAsked = () => !(isOpeningRef.current && isUnpaid);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it ends with the group and the day that it opened with
+  useEffect(
+    () => () => {
+      isOpeningRef.current = false;
+    },
+    [day],
+  );
+  useUpToDate(() => isAsked() && reload(), day);
+  useUpToDate(() => isAsked() && mark(selectedDate), month);
   useEffect(() => {
     dispatch(fetchFavorites());
   }, [dispatch]);
@@ -96,17 +93,14 @@ function Schedule({ group, isOpeningRef }: ScheduleProps) {
   useNewDay(selectedDate, (today) => dispatch(selectDate(today)));
 
   return (
-    <>
-      <AppState onActive={reload} />
-      <Calendar
-        toggleWeekOnDateSelect
-        selectedDate={selectedDate}
-        onDateSelected={(date) => dispatch(selectDate(date))}
-        eventsPerDay={marks}
-      >
-        <RequirementListing day={day} onReload={() => dispatch(fetchRequirements(group, selectedDate))} />
-      </Calendar>
-    </>
+    <Calendar
+      toggleWeekOnDateSelect
+      selectedDate={selectedDate}
+      onDateSelected={(date) => dispatch(selectDate(date))}
+      eventsPerDay={marks}
+    >
+      <RequirementListing day={day} onReload={reload} />
+    </Calendar>
   );
 }
 

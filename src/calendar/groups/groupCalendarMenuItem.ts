@@ -1,4 +1,4 @@
-import { type Json, recordOf } from '../../models/record';
+import { type Json, parseId, recordOf } from '../../models/record';
 
 /** One group of the calendar menu whose schedule the user may see. */
 export class GroupCalendarMenuItem extends recordOf<{ id?: number; label?: string }>({
@@ -6,6 +6,6 @@ export class GroupCalendarMenuItem extends recordOf<{ id?: number; label?: strin
   label: undefined,
 }) {
   static parse({ id, label }: Json) {
-    return new GroupCalendarMenuItem({ id, label });
+    return new GroupCalendarMenuItem({ id: parseId(id), label });
   }
 }

@@ -11,18 +11,29 @@ import { CalendarDrawerContent } from './CalendarDrawerContent';
 jest.mock('react-native-safe-area-context', () => ({ useSafeAreaInsets: () => ({ top: 0 }) }));
 jest.mock('../../main/navigation/NavigationService', () => ({ openRoute: jest.fn() }));
 
-test('one calendar is marked, also where an account and a group have the same id', () => {
+type Props = ComponentProps<typeof CalendarDrawerContent>;
+
+test('the calendar that is shown is marked, also where an account and a group have the same id', () => {
   const store = configureStore();
   store.dispatch(setAccount(ana));
   store.dispatch(groupCalendarsLoaded([new GroupCalendarMenuItem({ id: ana.id, label: 'Cardiology' })]));
-  const drawer = { navigation: { closeDrawer: jest.fn() }, state: { index: 0, routes: [] } };
-  render(
-    <Provider store={store}>
-      <CalendarDrawerContent {...(drawer as unknown as ComponentProps<typeof CalendarDrawerContent>)} />
-    </Provider>,
-  );
-  for (const name of ['My calendar', 'Cardiology']) {
-    fireEvent.press(screen.getByRole('button', { name }));
+  const menuBeside = (name: string) => {
+    const drawer = { navigation: { closeDrawer: jest.fn() }, state: { index: 0, routes: [{ name }] } };
+    return (
+      <Provider store={store}>
+        <CalendarDrawerContent {...(drawer as unknown as Props)} />
+      </Provider>
+    );
+  };
+  const expectMarked = (name: string) =>
     expect(screen.getAllByRole('button', { selected: true })).toEqual([screen.getByRole('button', { name })]);
-  }
+
+  render(menuBeside('personalCalendarRoot'));
+  expectMarked('My calendar');
+  fireEvent.press(screen.getByRole('button', { name: 'Cardiology' }));
+  screen.rerender(menuBeside('groupCalendarRoot'));
+  expectMarked('Cardiology');
+  // A link has led to a meeting.
+  screen.rerender(menuBeside('personalCalendarRoot'));
+  expectMarked('My calendar');
 });

@@ -46,18 +46,16 @@ export function CalendarDrawerContent({ navigation, state }: DrawerContentCompon
     navigation.closeDrawer();
   };
 
-  // An account and a group may have the same id.
-  const isOwnShown = selected
-    ? selected instanceof PersonalCalendarMenuItem
-    : state.routes[state.index]?.name === 'personalCalendarRoot';
-  const shownGroup = selected instanceof GroupCalendarMenuItem ? selected : undefined;
+  // A link or a notification may have led elsewhere since the last choice.
+  const shown = state.routes[state.index]?.name;
+  const shownGroup = shown === 'groupCalendarRoot' && selected instanceof GroupCalendarMenuItem ? selected : undefined;
   if (isFirstLoad) return <Spinner />;
   return (
     <DrawerMenu title={t('calendarTitle')}>
       <DrawerMenuItem
         subItem
         label={t('calendar.myCalendar')}
-        selected={isOwnShown}
+        selected={shown === 'personalCalendarRoot'}
         onPress={() => {
           choose('personalCalendarRoot', own);
           dispatch(reloadCalendar());
@@ -67,7 +65,7 @@ export function CalendarDrawerContent({ navigation, state }: DrawerContentCompon
       <DrawerMenuItem
         subItem
         label={t('calendar.shiftTrades')}
-        selected={selected === 'ShiftTradesNavigator'}
+        selected={shown === 'ShiftTradesNavigator'}
         onPress={() => choose('ShiftTradesNavigator', 'ShiftTradesNavigator')}
       />
       <View style={ApplicationStyles.separator} />

@@ -9,6 +9,7 @@ import { showAlert } from '../../main/components/overlays/Alert';
 import { CheckBox } from '../../main/components/pickers/Selector';
 import { useClose } from '../../main/navigation/useClose';
 import { system } from '../../main/platform/system';
+import { failureText } from '../../main/rest/changes';
 import { useDispatch, useSelector } from '../../main/store/hooks';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../main/theme';
 import { saveSettings } from './calendarSettingsActions';
@@ -29,11 +30,11 @@ export default function EventDisplaySettings() {
     try {
       await dispatch(saveSettings(settings));
       close();
-    } catch {
+    } catch (failure) {
       setSaving(false);
       showAlert({
         title: t('settings.error'),
-        message: t('settings.errorWhenApplyingSettings'),
+        message: failureText(failure, t('settings.errorWhenApplyingSettings')),
         buttons: [{ text: t('settings.ok').toUpperCase() }],
       });
     }

@@ -1,10 +1,7 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useRef } from 'react';
 import { nowWithTimezone, t } from '../../i18n';
 import { useRoomForScrolling } from '../../main/components/buttons/Floating';
 import { openRoute } from '../../main/navigation/NavigationService';
-import { AppState } from '../../main/platform/AppState';
-import { useNetworkReturn } from '../../main/platform/network';
+import { useUpToDate } from '../../main/navigation/useUpToDate';
 import { PendoEvents, trackEvent } from '../../main/reporting/analytics';
 import { useDispatch, useSelector } from '../../main/store/hooks';
 import type { Event } from '../../models/event';
@@ -25,7 +22,7 @@ import {
   setSelectedDate,
 } from './personalCalendarState';
 
-/** The user's own calendar, which is asked for again whenever one comes back to it. */
+/** The user's own calendar. */
 export function PersonalCalendar() {
   const selectedDate = useSelector(getSelectedDate);
   const isHeld = useSelector((state) => isMonthHeld(state, selectedDate));
@@ -36,24 +33,14 @@ export function PersonalCalendar() {
 
   const { away, makeRoom } = useRoomForScrolling();
 
-  const isFocused = useIsFocused();
-  const opened = useRef(false);
-  const arrive = useEffectEvent(() => {
-    if (opened.current) dispatch(fetchEvents(selectedDate));
-    else dispatch(resetCalendar(nowWithTimezone()));
-    opened.current = true;
-  });
-  useEffect(() => {
-    if (isFocused) arrive();
-  }, [isFocused]);
+  useUpToDate((occasion) =>
+    dispatch(occasion === 'opened' ? resetCalendar(nowWithTimezone()) : fetchEvents(selectedDate)),
+  );
   useNewDay(selectedDate, (today) => dispatch(resetCalendar(today)));
-  const refresh = () => isFocused && dispatch(fetchEvents(selectedDate));
-  useNetworkReturn(refresh);
 
   return (
     <>
       <CalendarNavBar title={t('sceneHeaderTitle.calendar')} />
-      <AppState onActive={refresh} />
       <EventsCalendar
         selectedDate={selectedDate}
         onDateSelected={(date) => dispatch(setSelectedDate(date))}

@@ -1,7 +1,9 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { sendChange } from '../../main/rest/changes';
 import { RequestAPI } from '../../main/rest/requestApi';
 import { getUserToken } from '../../main/session/authenticationState';
 import { getSessionAccount } from '../../main/session/sessionState';
+import { UserAPI } from '../../main/session/UserAPI';
 import type { AsyncAction } from '../../main/store/action';
 import type { Json } from '../../models/record';
 import { type DisplaySetting, initializeSettings, settingsSaved } from './calendarSettingsState';
@@ -12,9 +14,8 @@ const PREFERENCE = 'personalCalendarVisibleEventTypes';
 const shownAtFirst = ['schedule_event', 'meeting_event', 'absence_event'];
 
 export const CalendarSettingsAPI = {
-  saveSettings: (token: string, settings: DisplaySetting[]) => {
-    const payload = settings.filter(({ value }) => value).map(({ key }) => key);
-    const body = { key: PREFERENCE, value: { payload } };
+  saveSettings: (token: string, kinds: string[]) => {
+    const body = { key: PREFERENCE, value: { payload: kinds } };
     return RequestAPI.patch('api/v2/account/profile_preferences', {}, { Authorization: `Bearer ${token}` }, body);
   },
 
@@ -26,11 +27,13 @@ export const CalendarSettingsAPI = {
     AsyncStorage.getItem(CalendarSettingsAPI.assembleKey(email)).then(Boolean, () => false),
 };
 
+const kindsIn = (preferences: Json[]): unknown => preferences.find(({ key }) => key === PREFERENCE)?.value?.payload;
+
 /** Takes the shown kinds of events from the user's preferences. */
 export const setVisibleEvents =
   (profilePreferences: Json[]): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
-    const kinds: unknown = profilePreferences.find(({ key }) => key === PREFERENCE)?.value?.payload;
+    const kinds = kindsIn(profilePreferences);
     const email = getSessionAccount(getState())?.email;
     const isChoice =
       Array.isArray(kinds) &&
@@ -43,7 +46,13 @@ export const saveSettings =
   (settings: DisplaySetting[]): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
     const email = getSessionAccount(getState())?.email;
-    await CalendarSettingsAPI.saveSettings(getUserToken(getState()), settings);
+    const token = getUserToken(getState());
+    const kinds = settings.filter(({ value }) => value).map(({ key }) => key);
+    await sendChange(
+      `preference calendar ${kinds}`,
+      () => CalendarSettingsAPI.saveSettings(token, kinds),
+      async () => String(kindsIn((await UserAPI.authenticate(token)).profilePreferences)) === String(kinds),
+    );
     await CalendarSettingsAPI.confirmInitializationOfCalendarSettings(email);
     dispatch(settingsSaved(settings));
   };

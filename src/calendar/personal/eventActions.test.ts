@@ -74,6 +74,8 @@ describe('answers', () => {
         line: `GET api/v2/meeting_events/${meeting.id}`,
         query: { selected_date: offsetText(moment(meetingJson.startTime)) },
       },
+      // The bell counts it no more.
+      { line: 'GET api/v2/notifications' },
     ]);
   });
 });
@@ -111,6 +113,31 @@ describe.each([
   test('that may not be deleted stays', async () => {
     service.answers = { [`DELETE api/v2/${path}`]: 403 };
     await expect(store.dispatch(deletion)).rejects.toMatchObject({ status: 403 });
+  });
+});
+
+describe('a deletion without an answer', () => {
+  const lists = { absences: [], marketplace: [], pendingAssignments: [], schedules: [] };
+  const day = (meetings: object[]) => ({ 'GET api/v2.2/schedule_events/': { events: { ...lists, meetings } } });
+  const night = parseSchedule(nightJson);
+  const shift = (now: object | number) => ({ [`GET api/v2.2/schedule_events/${night.id}`]: now });
+
+  test.each([
+    ['a meeting that has gone', deleteMeeting(single, true), day([]), true],
+    [
+      'a meeting that is still there',
+      deleteMeeting(single, true),
+      day([{ ...meetingJson, id: single.id, isRecurrent: false }]),
+      false,
+    ],
+    ['a task that has gone', deleteSchedule(night), shift(404), true],
+    ['a task that somebody else has by now', deleteSchedule(night), shift({ ...nightJson, account: benJson }), true],
+    ['a task that the user may not see any more', deleteSchedule(night), shift(403), true],
+    ['a task that the user still has', deleteSchedule(night), shift(nightJson), false],
+  ])('%s', async (_, deletion, answers, isDeleted) => {
+    service.answers = { '*': 'lost', ...answers };
+    const deleted = store.dispatch(deletion);
+    await (isDeleted ? deleted : expect(deleted).rejects.toThrow());
   });
 });
 

@@ -1,6 +1,7 @@
 import type { Moment } from 'moment-timezone';
-import { nowWithTimezone, startOfWeek } from '../../i18n';
-import { mayHaveArrived } from '../../main/rest/client';
+import { nowWithTimezone, startOfWeek, toDayString } from '../../i18n';
+import { isGone, sendChange } from '../../main/rest/changes';
+import type { RequestFailure } from '../../main/rest/client';
 import { latest } from '../../main/rest/latest';
 import { getUserToken } from '../../main/session/authenticationState';
 import { findScheduleGroupById, getSessionAccount } from '../../main/session/sessionState';
@@ -9,9 +10,11 @@ import { Meeting, type MeetingAnswer } from '../../models/meeting';
 import { parseList } from '../../models/record';
 import { parsePreview } from '../../models/trades/parse';
 import type { Schedule } from '../../models/trades/schedule';
-import { acceptGone, RecurrencesAnswerKind, type RecurrencesInvitationAnswerKind } from '../editing/eventChanges';
+import { fetchNotifications } from '../../notifications/notificationsActions';
+import { RecurrencesAnswerKind, type RecurrencesInvitationAnswerKind } from '../editing/eventChanges';
 import { setFetchMeetingHasError } from '../editing/meeting/meetingState';
 import { clearOwnershipTransfer, refreshOwnershipTransfer } from '../editing/transfer/ownershipTransferState';
+import { ShiftAPI } from '../shifts/ShiftAPI';
 import { Attendee } from './attendee';
 import { EventAPI } from './EventAPI';
 import { changeRequestFailed } from './errorState';
@@ -28,14 +31,26 @@ import {
   schedulesFetched,
   schedulesRequested,
 } from './eventState';
+import { Events } from './events';
 import { refreshMonth } from './personalCalendarActions';
 import { getSelectedDate, invitationAnswered } from './personalCalendarState';
 
-/** Loads the month of that time again after something in it has changed. */
-export const refreshEvents = (date = nowWithTimezone()) => refreshMonth(date);
+/** Loads the month of that time again after something in it has changed, and what still waits for an answer. */
+export const refreshEvents =
+  (date = nowWithTimezone()): AsyncAction<Promise<void>> =>
+  (dispatch) => {
+    dispatch(fetchNotifications());
+    return dispatch(refreshMonth(date));
+  };
+
+/** What stands in the user's calendar on these days: it tells what has become of a change. */
+export async function fetchDays(token: string, first: Moment, last = first) {
+  const answer = await EventAPI.fetchEvents(token, first, last.clone().add(1, 'day'));
+  return Events.parse(answer.events);
+}
 
 /** Sends a change of the calendar. A refusal fails, and stays in the store until somebody acknowledges it. */
-const sendChange =
+const changeCalendar =
   (send: (token: string, accountId?: number) => Promise<unknown>): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
     try {
@@ -56,6 +71,15 @@ type OnUpdated = (meeting: Meeting) => void;
 
 const { ALL, THIS_AND_NEXT, ONLY_THIS } = RecurrencesAnswerKind;
 
+/** The meeting as it is now. Of a series that has no occurrence with that start any more, the service tells of the next one. */
+const readMeeting =
+  ({ id, startText, isRecurrent }: Invitation): AsyncAction<Promise<Meeting>> =>
+  async (_, getState) => {
+    // Without the start the service would tell of the first occurrence of a series.
+    const start = isRecurrent ? startText : undefined;
+    return Meeting.parse(await EventAPI.fetchMeetingDetail(getUserToken(getState()), id, start));
+  };
+
 /** Sends an answer, and brings it to what shows the meeting. */
 const answerInvitation =
   (
@@ -64,26 +88,24 @@ const answerInvitation =
     onUpdated: OnUpdated | undefined,
     send: (token: string, accountId?: number) => Promise<unknown>,
   ): AsyncAction<Promise<void>> =>
-  async (dispatch, getState) => {
-    const { id, startTime, startText, isRecurrent } = invitation;
-    const readMeeting = async () => {
-      // Without the start the service would tell of the first occurrence of a series.
-      const start = isRecurrent ? startText : undefined;
-      return Meeting.parse(await EventAPI.fetchMeetingDetail(getUserToken(getState()), id, start));
-    };
-    /** When only the reply was lost, the meeting has the answer. */
-    const lookUp = async (failure: unknown) => {
-      const isInDoubt = mayHaveArrived(failure) && invitation.answer !== answer;
-      const now = isInDoubt ? await readMeeting().catch(() => undefined) : undefined;
-      if (now?.answer !== answer) throw failure;
-    };
-    await dispatch(sendChange((token, accountId) => send(token, accountId).catch(lookUp)));
+  async (dispatch) => {
+    const { id, startTime, startText } = invitation;
+    await dispatch(
+      changeCalendar((token, accountId) =>
+        sendChange(
+          `invitation ${id} ${startText} ${answer} ${answerKind}`,
+          () => send(token, accountId),
+          // One that had this answer before tells nothing.
+          async () => invitation.answer !== answer && (await dispatch(readMeeting(invitation))).answer === answer,
+        ),
+      ),
+    );
 
     dispatch(invitationAnswered(invitation, answer, answerKind));
     dispatch(refreshEvents(startTime));
     if (!onUpdated) return;
     try {
-      onUpdated(await readMeeting());
+      onUpdated(await dispatch(readMeeting(invitation)));
     } catch {}
   };
 
@@ -116,14 +138,51 @@ export const answerRecEvent = (
   );
 
 /**
+ * The meeting in place of an occurrence that isn't there any more as it was shown. One that was moved by itself has left its
+ * series: it has another id, and only its name and its organiser are as before.
+ */
+export const findMoved =
+  (shown: Meeting): AsyncAction<Promise<Meeting>> =>
+  async (dispatch, getState) => {
+    const { startTime = nowWithTimezone(), name, ownerAccountId } = shown;
+    const next = await dispatch(readMeeting(shown));
+    if (!shown.isRecurrent || next.startTime?.isSame(startTime)) return next;
+    const [first, last] = [startTime.clone().subtract(2, 'weeks'), startTime.clone().add(2, 'weeks')];
+    const { meetings } = await fetchDays(getUserToken(getState()), first, last);
+    const others = meetings.filter(
+      (other) =>
+        other.id !== shown.id &&
+        other.name === name &&
+        other.ownerAccountId === ownerAccountId &&
+        other.startTime?.isAfter(nowWithTimezone()),
+    );
+    const distance = (meeting: Meeting) => Math.abs(startTime.diff(meeting.startTime));
+    return [next, ...others].sort((a, b) => distance(a) - distance(b))[0] ?? next;
+  };
+
+/**
  * Takes a task off the user's calendar. Fails when the service refuses it. The calendar tells whether it is gone: some
  * groups have to approve that first.
  */
 export const deleteSchedule =
   (schedule: Schedule): AsyncAction<Promise<void>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
+    const { id, group } = schedule;
+    const me = getSessionAccount(getState());
+    const isOff = (now: Schedule) => !now.isAssignedTo(me) || now.isUnassigned();
+    /** One's own shift can always be seen. */
+    const isHidden = (failure: Partial<RequestFailure>) => {
+      if (failure.status !== 403) throw failure;
+      return true;
+    };
     await dispatch(
-      sendChange((token) => EventAPI.deleteSchedule(token, schedule.id, schedule.group?.id).catch(acceptGone)),
+      changeCalendar((token) =>
+        sendChange(
+          `shift take off ${id}`,
+          () => isGone(EventAPI.deleteSchedule(token, id, group?.id)),
+          () => isGone(ShiftAPI.fetchShiftDetail(token, id), isOff).catch(isHidden),
+        ),
+      ),
     );
     await dispatch(refreshEvents(schedule.startTime));
   };
@@ -148,6 +207,18 @@ export const fetchMeetingDetail =
     return meeting;
   };
 
+/** Everybody who is invited, page by page. Whoever is missing here is uninvited when the meeting is saved. */
+export async function readAttendees(token: string, { id, startText }: Meeting): Promise<Attendee[]> {
+  const attendees = new Map<unknown, Attendee>();
+  for (let page = 0, known = -1; known < attendees.size; page++) {
+    known = attendees.size;
+    const answer = await EventAPI.fetchAttendees(token, id, page, startText);
+    if (!Array.isArray(answer)) throw new Error('The attendees came without their list');
+    for (const attendee of parseList(answer, Attendee.parse)) attendees.set(attendee.account?.id, attendee);
+  }
+  return [...attendees.values()];
+}
+
 const newAttendees = latest();
 
 /** Loads who is invited; gives nothing when that fails, or when another meeting is shown by then. */
@@ -157,24 +228,15 @@ export const fetchAttendees =
     const isLatest = newAttendees();
     const isShown = () => isLatest() && getState().event.attendeesOf === meeting.id;
     dispatch(attendeesRequested(meeting.id));
-
-    const attendees = new Map<unknown, Attendee>();
     try {
-      for (let page = 0, known = -1; known < attendees.size; page++) {
-        known = attendees.size;
-        const answer = await EventAPI.fetchAttendees(getUserToken(getState()), meeting.id, page, meeting.startText);
-        if (!isShown()) return undefined;
-        // Whoever is missing here is uninvited when the meeting is saved.
-        if (!Array.isArray(answer)) throw new Error('The attendees came without their list');
-        for (const attendee of parseList(answer, Attendee.parse)) attendees.set(attendee.account?.id, attendee);
-      }
+      const attendees = await readAttendees(getUserToken(getState()), meeting);
+      if (!isShown()) return undefined;
+      dispatch(attendeesFetched(attendees));
+      return attendees;
     } catch {
       if (isShown()) dispatch(attendeesFailed());
       return undefined;
     }
-    const list = [...attendees.values()];
-    dispatch(attendeesFetched(list));
-    return list;
   };
 
 /** Nothing is left of the meeting shown, and what comes late of it is dropped. */
@@ -191,16 +253,18 @@ const newAssignables = latest();
 
 /** Loads the tasks that the user may add on that day, or on the day that the calendar shows. */
 export const fetchAssignableEvents =
-  (date?: Moment): AsyncAction<Promise<void>> =>
+  (date?: Moment): AsyncAction<Promise<boolean>> =>
   async (dispatch, getState) => {
     const isLatest = newAssignables();
-    dispatch(assignableEventsRequested());
+    const day = date ?? getSelectedDate(getState());
+    dispatch(assignableEventsRequested(toDayString(day)));
     try {
-      const day = date ?? getSelectedDate(getState());
       const groups = await EventAPI.fetchAssignableEvents(getUserToken(getState()), day);
       if (isLatest()) dispatch(assignableEventsFetched(groups));
+      return true;
     } catch {
       if (isLatest()) dispatch(assignableEventsFailed());
+      return false;
     }
   };
 
@@ -213,7 +277,8 @@ export const updateAssignableEvent = (): AsyncAction => (dispatch, getState) => 
   const hasItsHours = allDay === task.isAllDay() && startTime.isSame(task.startTime) && endTime.isSame(task.endTime);
   // What was said of its hours doesn't hold for others.
   const hours = hasItsHours ? {} : { startTime, endTime, allDay, block: undefined, hasConflicts: undefined };
-  dispatch(assignableEventUpdated(task.merge({ annotation, comment, ...hours })));
+  const changes = { annotation, comment, ...hours };
+  dispatch(assignableEventUpdated(task.merge(changes), changes));
 };
 
 const newSchedules = latest();

@@ -13,11 +13,15 @@ import {
 import type { Attendee } from './attendee';
 import { invitationAnswered } from './personalCalendarState';
 
+type AssignableChanges = Parameters<Assignable['merge']>[0];
+
 export interface EventState {
   /** The groups whose tasks the user may add, each with the tasks of the day asked for last. */
   assignableGroups: Group[];
-  /** They couldn't be loaded: there may be some. */
-  assignablesFailed: boolean;
+  /** That day. */
+  assignablesOf?: string;
+  /** What the user has changed of these tasks, by their ids. It counts for whatever a later load brings. */
+  assignableChanges: Record<string, AssignableChanges>;
   /** Tasks or shifts are being loaded, or an event is being deleted. */
   fetching: boolean;
   /** The tasks ticked on the screen that adds them. */
@@ -36,7 +40,8 @@ export interface EventState {
 
 export const defaultEventState: EventState = {
   assignableGroups: [],
-  assignablesFailed: false,
+  assignablesOf: undefined,
+  assignableChanges: {},
   fetching: false,
   selectedEvents: [],
   schedules: [],
@@ -51,14 +56,15 @@ export const attendeesFetched = action('event/FETCH_ATTENDEES_SUCCESS', (attende
 export const attendeesFailed = action('event/FETCH_ATTENDEES_FAILURE');
 export const clearAttendees = action('event/CLEAR_ATTENDEES');
 
-export const assignableEventsRequested = action('event/FETCH_ASSIGNABLE_EVENTS_REQUEST');
+export const assignableEventsRequested = action('event/FETCH_ASSIGNABLE_EVENTS_REQUEST', (day: string) => ({ day }));
 export const assignableEventsFetched = action('event/FETCH_ASSIGNABLE_EVENTS_SUCCESS', (groups: Group[]) => ({
   groups,
 }));
 export const assignableEventsFailed = action('event/FETCH_ASSIGNABLE_EVENTS_FAILURE');
-export const assignableEventUpdated = action('event/UPDATE_ASSIGNABLE_EVENT', (assignableEvent: Assignable) => ({
-  assignableEvent,
-}));
+export const assignableEventUpdated = action(
+  'event/UPDATE_ASSIGNABLE_EVENT',
+  (assignableEvent: Assignable, changes: AssignableChanges) => ({ assignableEvent, changes }),
+);
 export const updateSelectedEvents = action('event/UPDATE_SELECTED_EVENTS', (events: Assignable[]) => ({ events }));
 export const clearSelectedEvents = action('event/CLEAR_SELECTED_EVENTS');
 
@@ -93,19 +99,28 @@ export const eventReducer = createReducer(defaultEventState, (builder) => {
     .addCase(invitationAnswered, (state, { invitation, answer, answerKind }) => {
       state.answers.push({ invitation, answer, answerKind });
     })
-    .addCase(assignableEventsRequested, busy)
+    .addCase(assignableEventsRequested, (state, { day }) => {
+      state.fetching = true;
+      // Those of another day must not be taken for this one's.
+      if (state.assignablesOf !== day) state.assignableGroups = [];
+      state.assignablesOf = day;
+    })
     .addCase(assignableEventsFetched, (state, { groups }) => {
       state.fetching = false;
-      state.assignablesFailed = false;
-      state.assignableGroups = groups;
+      state.assignableGroups = groups.map((group) =>
+        group.set(
+          'availableEvents',
+          group.availableEvents?.map((task) => task.merge(state.assignableChanges[`${task.id}`] ?? {})),
+        ),
+      );
+      // What somebody else has taken can't be chosen any more.
+      const offered = state.assignableGroups.flatMap((group) => group.availableEvents ?? []);
+      state.selectedEvents = state.selectedEvents.flatMap(({ id }) => offered.find((task) => task.id === id) ?? []);
     })
-    // The tasks and shifts held may be those of another day, which must not be taken for this one's.
-    .addCase(assignableEventsFailed, (state) => {
-      state.fetching = false;
-      state.assignablesFailed = true;
-      state.assignableGroups = [];
-    })
-    .addCase(assignableEventUpdated, (state, { assignableEvent }) => {
+    .addCase(assignableEventsFailed, idle)
+    .addCase(assignableEventUpdated, (state, { assignableEvent, changes }) => {
+      const key = `${assignableEvent.id}`;
+      state.assignableChanges[key] = { ...state.assignableChanges[key], ...changes };
       state.assignableGroups = state.assignableGroups.map((group) =>
         assignableEvent.belongsTo(group) ? group.updateAssignableEvent(assignableEvent) : group,
       );
@@ -119,6 +134,7 @@ export const eventReducer = createReducer(defaultEventState, (builder) => {
     .addCase(clearSelectedEvents, (state) => {
       state.selectedEvents = [];
       state.assignableGroups = [];
+      state.assignableChanges = {};
     })
     .addCase(schedulesRequested, busy)
     .addCase(schedulesFetched, (state, { schedules }) => {

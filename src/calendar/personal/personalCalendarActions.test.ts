@@ -149,8 +149,8 @@ describe('the kinds of events shown', () => {
 
   test('a refused choice changes nothing', async () => {
     const before = shown();
-    status = 500;
-    await expect(store.dispatch(saveSettings([]))).rejects.toMatchObject({ status: 500 });
+    status = 403;
+    await expect(store.dispatch(saveSettings([]))).rejects.toMatchObject({ status: 403 });
     expect(shown()).toEqual(before);
     expect(await AsyncStorage.getAllKeys()).toEqual([]);
   });

@@ -86,10 +86,10 @@ export const refreshCalendar = (): AsyncAction<Promise<void>> => async (dispatch
 
 /** Opens the calendar on that day. */
 export const resetCalendar =
-  (date: Moment): AsyncAction =>
+  (date: Moment): AsyncAction<Promise<void>> =>
   (dispatch) => {
     dispatch(selectDate(date));
-    dispatch(fetchInitialEvents(date));
+    return dispatch(fetchInitialEvents(date));
   };
 
 /** Loads a day again, as far as the calendar holds it. */

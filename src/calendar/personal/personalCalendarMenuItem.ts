@@ -1,4 +1,4 @@
-import { type Json, recordOf } from '../../models/record';
+import { type Json, parseId, recordOf } from '../../models/record';
 
 interface PersonalCalendarMenuItemFields {
   id?: number;
@@ -16,6 +16,6 @@ export class PersonalCalendarMenuItem extends recordOf<PersonalCalendarMenuItemF
   color: undefined,
 }) {
   static parse({ color_hex: color, ...json }: Json) {
-    return new PersonalCalendarMenuItem({ ...json, color });
+    return new PersonalCalendarMenuItem({ ...json, id: parseId(json.id), color });
   }
 }

@@ -1,10 +1,11 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { CustomizableSceneHeader } from '../../main/components/headers/CustomizableSceneHeader';
 import { CloseButton } from '../../main/components/headers/headerButtons';
 import { useParams } from '../../main/navigation/useParams';
+import { useUpToDate } from '../../main/navigation/useUpToDate';
 import { useDispatch, useSelector } from '../../main/store/hooks';
 import { EventsCalendar } from '../days/EventsCalendar';
-import { fetchInitialEvents, onChangeMonth } from '../personal/personalCalendarActions';
+import { fetchEvents, fetchInitialEvents, onChangeMonth } from '../personal/personalCalendarActions';
 import { getEvents, hasMonthFailed, isMonthHeld } from '../personal/personalCalendarState';
 
 /** The user's own calendar, to look something up while a trade waits. */
@@ -17,10 +18,7 @@ export default function SeeMyCalendar() {
   const events = params.hidePending ? all.filterPending() : all;
 
   const dispatch = useDispatch();
-  const open = useEffectEvent(() => dispatch(fetchInitialEvents(selectedDate)));
-  useEffect(() => {
-    open();
-  }, []);
+  useUpToDate((occasion) => dispatch((occasion === 'opened' ? fetchInitialEvents : fetchEvents)(selectedDate)));
 
   return (
     <>

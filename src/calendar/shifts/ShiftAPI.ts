@@ -25,7 +25,7 @@ export const ShiftAPI = {
   fetchShiftDetail: async (token: string, id: Id) =>
     parseSchedule(await new Client({ endpoint: `api/v2.2/schedule_events/${id}`, token }).get()),
 
-  fetchShiftChangeRequestSummary: async (token: string, id: number) =>
+  fetchShiftChangeRequestSummary: async (token: string, id: Id) =>
     ChangeRequestSummary.parse(await new Client({ endpoint: `api/v2.2/schedule_events/${id}/summary`, token }).get()),
 
   setShiftRemoteStatus: (token: string, id: Id, remote: boolean) =>

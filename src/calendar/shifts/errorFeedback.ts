@@ -1,5 +1,6 @@
 import { t } from '../../i18n';
 import { Alert, showAlert } from '../../main/components/overlays/Alert';
+import { failureText } from '../../main/rest/changes';
 import type { RequestFailure } from '../../main/rest/client';
 
 const statusOf = (failure: unknown) => (failure as Partial<RequestFailure>).status;
@@ -7,10 +8,13 @@ const statusOf = (failure: unknown) => (failure as Partial<RequestFailure>).stat
 /** Somebody else was quicker, or the offer was withdrawn: there is nothing left to answer. */
 export const isRefused = (failure: unknown) => statusOf(failure) === 403;
 
-/** Says why a step of a trade has failed. */
-export function sendFeedbackForError(failure: unknown, retry?: () => void) {
-  if (!isRefused(failure) && statusOf(failure) !== 404) {
-    Alert.alert(t('networkError'));
+/** The same, or it is known no more. */
+export const isUnavailable = (failure: unknown) => isRefused(failure) || statusOf(failure) === 404;
+
+/** Says why a step of a trade has failed, or anything else that somebody can be quicker to do. */
+export function sendFeedbackForError(failure: unknown, retry?: () => void, otherText = t('networkError')) {
+  if (!isUnavailable(failure)) {
+    Alert.alert(failureText(failure, otherText));
     return;
   }
   showAlert({

@@ -24,13 +24,26 @@ import type { ChangeRequestResponse } from './trades/changeRequestResponse';
 
 const newLoad = latest();
 
-/** Loads the whole shift, for the store as long as its screen is in view. Gives nothing when that fails. */
+/**
+ * Loads the whole shift, for the store as long as its screen is in view. Gives nothing when that fails. Of somebody else's
+ * the summary says in how many ways it is offered to the user.
+ */
 export const fetchShiftDetail =
   (id?: number): AsyncAction<Promise<Schedule | undefined>> =>
   async (dispatch, getState) => {
     const isLatest = newLoad();
     dispatch(shiftRequested());
-    const shift = await ShiftAPI.fetchShiftDetail(getUserToken(getState()), id).catch(() => undefined);
+    const token = getUserToken(getState());
+    const me = getSessionAccount(getState());
+    const held = getShift(getState());
+    const known = held?.id === id ? held : undefined;
+    const [loaded, summary] = await Promise.all([
+      ShiftAPI.fetchShiftDetail(token, id).catch(() => undefined),
+      known?.isAssignedTo(me) ? undefined : ShiftAPI.fetchShiftChangeRequestSummary(token, id).catch(() => undefined),
+    ]);
+    const shift = loaded?.isAssignedTo(me)
+      ? loaded
+      : loaded?.set('changeRequestSummary', summary ?? known?.changeRequestSummary);
     if (!isLatest()) return shift;
     const isInView = getShift(getState())?.id === id;
     dispatch(shift && isInView ? shiftFetched(shift) : shiftFailed());
@@ -70,9 +83,12 @@ function isOver(shift: Schedule, account?: Account, action?: ChangeRequestAction
   switch (action) {
     case 'accept':
     case 'take':
-    case 'cancel_multi':
-    case 'cancel_multi_part':
       return true;
+    // What both sides have agreed on can't be withdrawn.
+    case 'cancel_multi':
+      return !shift.agreedRequests.length;
+    case 'cancel_multi_part':
+      return !shift.agreedRequests.some(({ types }) => types[0] === response?.type);
     case 'cancel':
       return !shift.changeRequests.some(({ types }) => types[0] === response?.type);
     case 'decline':

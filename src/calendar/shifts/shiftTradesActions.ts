@@ -27,9 +27,17 @@ export const fetchMarketplaceOffers =
     const isLatest = newOffers();
     const { marketplaceOffers, total } = await ShiftAPI.fetchMarketplaceOffers(getUserToken(getState()), page, perPage);
     if (!isLatest()) return;
-    const held = page && page > 1 ? getMarketplaceOffers(getState()) : [];
+    const isFirst = !page || page === 1;
+    const held = isFirst ? [] : getMarketplaceOffers(getState());
     const offers = joinPages(held, marketplaceOffers, ({ changeRequests }) => changeRequests[0]?.id);
-    dispatch(marketplaceOffersFetched(offers, total ? Number(total) : undefined));
+    const count = total ? Number(total) : undefined;
+    // An earlier offer that has come meanwhile stands on a page that was loaded before.
+    if (perPage && !isFirst && offers.length === held.length && offers.length < (count ?? 0)) {
+      return dispatch(fetchMarketplaceOffers(1, held.length + perPage));
+    }
+    // What can't be read doesn't count: it would be waited for in vain.
+    const isAll = isFirst && !!perPage && !!count && perPage >= count;
+    dispatch(marketplaceOffersFetched(offers, isAll ? offers.length : count));
   };
 
 /** Loads both lists again and shows each from its start. What can't be loaded stays as it is. */

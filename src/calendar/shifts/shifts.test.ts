@@ -1,6 +1,7 @@
 import moment from 'moment-timezone';
+import { failureText } from '../../main/rest/changes';
 import { playService, signedInStore } from '../../main/testing/service';
-import { ben, benJson } from '../../models/examples';
+import { ben, benJson, cleo, cleoJson } from '../../models/examples';
 import type { ChangeRequestAction } from '../../models/trades/changeRequest';
 import { clinicJson, detailOf, nightJson, requestJson, wardJson } from '../../models/trades/examples';
 import { parseSchedule } from '../../models/trades/parse';
@@ -29,6 +30,14 @@ beforeEach(() => {
   store = signedInStore();
   store.dispatch(setShift(night, true));
 });
+const acceptance = 'PATCH api/v2/change_requests/81';
+/** Ana gives her night for Ben's ward. */
+function acceptExchange() {
+  const shift = parseSchedule(detailOf(nightJson, exchangeAnswered));
+  const [request] = shift.changeRequests.map((each) => ChangeRequestProposal.fromChangeRequest(each, shift));
+  if (!request) throw new Error();
+  return store.dispatch(answerChangeRequest(request, 'accept'));
+}
 const held = () => getShift(store.getState());
 const sent = (line: string) => service.asked.filter((asked) => asked.line === line).map(({ body }) => body);
 
@@ -120,6 +129,11 @@ describe('after a step', () => {
     expect(service.lines().includes(detail)).toBe(loads);
   });
 
+  test('withdrawing everything leaves a shift open that somebody has accepted', async () => {
+    service.answers[detail] = detailOf(nightJson, approval);
+    expect(await store.dispatch(followTrade(night, 'cancel_multi'))).toBe(false);
+  });
+
   test('declining what a colleague wants to give away closes their shift', async () => {
     service.answers[detail] = detailOf({ ...nightJson, account: benJson });
     expect(await store.dispatch(followTrade(night, 'decline'))).toBe(true);
@@ -151,57 +165,66 @@ describe('when no answer came', () => {
   const request = TradeRequest.transfer(night).updateParticipant(ben);
   const toBen = { ...transfer, offer: { ...transfer.offer, to: { account: benJson } } };
 
-  test('an offer that has arrived isn’t made again', async () => {
-    service.answers[offers] = 'lost';
-    await expect(store.dispatch(sendTradeRequest(request))).rejects.toThrow();
-    service.answers = { [offers]: {}, [detail]: detailOf(nightJson, toBen) };
-    await store.dispatch(sendTradeRequest(request));
-    expect(sent(offers)).toHaveLength(1);
-    // Another one is.
-    service.answers[detail] = 404;
-    await store.dispatch(sendTradeRequest(request));
-    expect(sent(offers)).toHaveLength(2);
+  test.each([
+    ['has arrived is made', detailOf(nightJson, toBen), true],
+    ['hasn’t is not', detailOf(nightJson), false],
+  ])('an offer that %s', async (_, now, isMade) => {
+    service.answers = { [offers]: 'lost', [detail]: now };
+    const offered = store.dispatch(sendTradeRequest(request));
+    await (isMade ? offered : expect(offered).rejects.toThrow());
   });
 
-  test('an offer that hasn’t is', async () => {
-    service.answers[offers] = 'lost';
+  test('an offer sent again to one more colleague reaches the first one once', async () => {
+    service.answers = { [offers]: 'lost', [detail]: 'lost' };
     await expect(store.dispatch(sendTradeRequest(request))).rejects.toThrow();
-    service.answers = { [offers]: {}, [detail]: detailOf(nightJson) };
-    await store.dispatch(sendTradeRequest(request));
-    expect(sent(offers)).toHaveLength(2);
+    service.answers = { [offers]: {}, [detail]: detailOf(nightJson, toBen) };
+    await store.dispatch(sendTradeRequest(request.updateParticipant(cleo)));
+    expect(sent(offers).map(({ to_account_ids }) => to_account_ids)).toEqual([[ben.id], [cleo.id]]);
   });
 
   test.each([
-    ['completed', detailOf({ ...nightJson, account: benJson }), 1, { state: 'completed', executed: true }],
-    ['awaiting approval', detailOf(nightJson, { ...approval, id: 81 }), 1, { state: 'approval', executed: undefined }],
-    ['as before', detailOf(nightJson, exchangeAnswered), 2, { state: 'completed' }],
-    ['gone, the shift still where it was', detailOf(nightJson), 2, { state: 'completed' }],
-  ])('an accepted exchange that is %s', async (_, now, times, answer) => {
-    const line = 'PATCH api/v2/change_requests/81';
-    const shift = parseSchedule(detailOf(nightJson, exchangeAnswered));
-    const [answered] = shift.changeRequests;
-    if (!answered) throw new Error();
-    const accept = () =>
-      store.dispatch(answerChangeRequest(ChangeRequestProposal.fromChangeRequest(answered, shift), 'accept'));
-    service.answers[line] = 'lost';
-    await expect(accept()).rejects.toThrow();
-    service.answers = { [line]: { state: 'completed' }, [detail]: now };
-    expect(await accept()).toMatchObject(answer);
-    expect(sent(line)).toHaveLength(times);
+    ['completed', detailOf({ ...nightJson, account: benJson }), { state: 'completed', executed: true }],
+    ['awaiting approval', detailOf(nightJson, { ...approval, id: 81 }), { state: 'approval', executed: undefined }],
+    ['as before', detailOf(nightJson, exchangeAnswered), undefined],
+    ['gone, the shift still where it was', detailOf(nightJson), undefined],
+  ])('an accepted exchange that is %s', async (_, now, answer) => {
+    const before = detailOf(nightJson, exchangeAnswered);
+    service.answers = { [acceptance]: 'lost', [detail]: () => (sent(acceptance).length ? now : before) };
+    const accepted = acceptExchange();
+    await (answer ? expect(accepted).resolves.toMatchObject(answer) : expect(accepted).rejects.toThrow());
   });
 });
 
 test('an answer pressed again elsewhere while it is on its way is given once', async () => {
-  const line = 'PATCH api/v2/change_requests/81';
-  const give = service.hold(line);
-  const [request] = parseSchedule(detailOf(nightJson, exchangeAnswered)).changeRequests;
-  if (!request) throw new Error();
-  const accept = () =>
-    store.dispatch(answerChangeRequest(ChangeRequestProposal.fromChangeRequest(request, night), 'accept'));
-  const answers = [accept(), accept()];
+  service.answers[detail] = detailOf(nightJson, exchangeAnswered);
+  const give = service.hold(acceptance);
+  const answers = [acceptExchange(), acceptExchange()];
   give({ state: 'completed' });
   expect(await Promise.all(answers)).toMatchObject([{ state: 'completed' }, { state: 'completed' }]);
-  expect(sent(line)).toHaveLength(1);
+  expect(sent(acceptance)).toHaveLength(1);
+});
+
+describe('what is accepted is what was seen', () => {
+  const [ward] = exchangeAnswered.propositions;
+  const given = (task: object) =>
+    detailOf(nightJson, { ...exchangeAnswered, propositions: [{ ...ward, task: { ...wardJson, ...task } }] } as never);
+
+  test.each([
+    ['another shift', given({ id: 642 }), 'changed'],
+    ['other hours', given({ endTime: '2026-12-24T17:00:00-05:00' }), 'changed'],
+    ['another person', given({ account: cleoJson }), 'changed'],
+    ['nothing that can be seen', 'lost', 'network error'],
+  ])('instead of it there is %s, and nothing is sent', async (_, now, text) => {
+    service.answers = { '*': {}, [detail]: now };
+    const failure = await acceptExchange().catch((reason) => reason);
+    expect(failureText(failure, 'network error')).toMatch(text);
+    expect(sent(acceptance)).toEqual([]);
+  });
+
+  test('the service has to say nothing more of it', async () => {
+    service.answers = { [detail]: detailOf(nightJson, exchangeAnswered), [acceptance]: Response.json(null) };
+    expect(await acceptExchange()).toBeInstanceOf(ChangeRequestResponse);
+  });
 });
 
 test('a proposal goes to the request that was answered', async () => {
@@ -222,30 +245,24 @@ test('several requests are withdrawn together, a marketplace offer with its prop
 });
 
 test.each([
-  ['withdrawn', detailOf(nightJson), 1],
-  ['accepted', detailOf({ ...nightJson, account: benJson }), 2],
-])('an offer %s while no answer came to its withdrawal', async (_, now, times) => {
+  ['withdrawn', detailOf(nightJson), true],
+  ['accepted', detailOf({ ...nightJson, account: benJson }), false],
+])('an offer %s while no answer came to its withdrawal', async (_, now, isWithdrawn) => {
   const line = 'PATCH api/v2/change_requests/80';
   const proposals = night.changeRequests.map((request) => ChangeRequestProposal.fromChangeRequest(request, night));
   service.answers = { [line]: 'lost', [detail]: now };
-  await expect(store.dispatch(withdrawChangeRequests(night, proposals))).rejects.toThrow();
-  service.answers[line] = 403;
-  const again = store.dispatch(withdrawChangeRequests(night, proposals));
-  await (times === 1 ? again : expect(again).rejects.toMatchObject({ status: 403 }));
-  expect(sent(line)).toHaveLength(times);
+  const withdrawn = store.dispatch(withdrawChangeRequests(night, proposals));
+  await (isWithdrawn ? withdrawn : expect(withdrawn).rejects.toThrow());
 });
 
 test.each([
-  ['still on offer', detailOf(clinicJson, massTransfer), 2],
-  ['taken out already', detailOf(clinicJson), 1],
-])('a task of a mass transfer %s when no answer came', async (_, now, times) => {
+  ['still on offer', detailOf(clinicJson, massTransfer), false],
+  ['taken out', detailOf(clinicJson), true],
+])('a task of a mass transfer %s when no answer came', async (_, now, isOut) => {
   const line = 'DELETE api/v2/change_requests/mass';
-  const clinic = parseSchedule(clinicJson);
   service.answers = { [line]: 'lost', 'GET api/v2.2/schedule_events/502': now };
-  await expect(store.dispatch(removeTask(clinic))).rejects.toThrow();
-  service.answers[line] = {};
-  await store.dispatch(removeTask(clinic));
-  expect(sent(line)).toHaveLength(times);
+  const removed = store.dispatch(removeTask(parseSchedule(clinicJson)));
+  await (isOut ? removed : expect(removed).rejects.toThrow());
 });
 
 test('a single withdrawal tells its kind', async () => {

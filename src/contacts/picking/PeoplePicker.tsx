@@ -89,9 +89,10 @@ function useRecipientSearch(text: string, chosen: Recipient[], params: Parameter
     found: {
       rows: without(showsSuggestions ? suggested.rows : pages.rows, chosen),
       load: pages.load,
+      answers: pages.answers,
       hasMore: hasLeftSearch || pages.hasMore,
       onReload: pages.onReload,
-      onMore: hasLeftSearch ? pages.onReload : pages.onMore,
+      onMore: hasLeftSearch ? () => pages.search('') : pages.onMore,
     },
     searchSoon: pages.searchSoon,
     restart(next: Recipient[]) {

@@ -40,6 +40,8 @@ async function open(params: Partial<ParamsOf<'peoplePicker'>> = {}) {
 /** Also behind another tab. */
 const pick = (name: string) =>
   act(async () => fireEvent.press(screen.getAllByText(name, { includeHiddenElements: true }).at(-1) as never));
+/** Nobody taps rows that have just come. */
+const wait = (milliseconds: number) => act(() => new Promise((over) => setTimeout(over, milliseconds)));
 const remove = (name: string) => act(async () => fireEvent.press(screen.getByLabelText(`Remove ${name}`)));
 const type = (text: string) => fireEvent.changeText(screen.getByLabelText('Recipients'), text);
 const lastQuery = () => service.asked.at(-1)?.query;
@@ -69,6 +71,7 @@ test('a pick calls off the search that waits, empties the field and shows the su
   type('dan');
   await screen.findByText('Dan Falk');
   expect(screen.queryByText('Cleo Diaz')).toBeNull();
+  await wait(400);
 
   const release = service.hold(attendees);
   type('dan f');
@@ -76,7 +79,7 @@ test('a pick calls off the search that waits, empties the field and shows the su
   expect(screen.getByText('Cleo Diaz')).toBeTruthy();
   expect(screen.getByLabelText('Recipients').props.value).toBe('');
   await act(async () => release(answer(benJson)));
-  await act(() => new Promise((over) => setTimeout(over, 450)));
+  await wait(450);
   expect(service.asked.filter(({ query }) => query.query === 'dan f')).toEqual([]);
 });
 

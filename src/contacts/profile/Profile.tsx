@@ -1,5 +1,4 @@
 import { useRoute } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { t } from '../../i18n';
 import { AccountAvatar } from '../../main/components/avatars/AccountAvatar';
@@ -8,6 +7,7 @@ import { CustomizableSceneHeader } from '../../main/components/headers/Customiza
 import { LoadingFailed } from '../../main/components/notices/blankSlates';
 import { PlaceholderRows } from '../../main/components/rows/PlaceholderRows';
 import { SectionTitle } from '../../main/components/rows/SectionTitle';
+import { useLoaded } from '../../main/navigation/useLoaded';
 import { useParams } from '../../main/navigation/useParams';
 import { PendoEvents, trackEvent } from '../../main/reporting/analytics';
 import { getUserToken } from '../../main/session/authenticationState';
@@ -17,7 +17,6 @@ import { Colors, Fonts, Metrics } from '../../main/theme';
 import { MovedAccountWarning } from '../../messaging/conversations/MovedAccountWarning';
 import { WriteMessageButton } from '../../messaging/conversations/WriteMessageButton';
 import type { Account } from '../../models/account';
-import type { Event } from '../../models/event';
 import type { Group } from '../../models/group';
 import { ContactsAPI } from '../ContactsAPI';
 import { ContactMethods } from './ContactMethods';
@@ -61,28 +60,14 @@ export default function Profile() {
 function useContact(known: Account) {
   const dispatch = useDispatch();
   const token = useSelector(getUserToken);
-  const [contact, setContact] = useState<Account>();
-  const [hasFailed, setFailed] = useState(false);
-  const [events, setEvents] = useState<Event[]>([]);
-
-  const load = async () => {
-    setFailed(false);
-    // Its failure costs only itself.
-    dispatch(fetchSummary(known)).then(
-      (summary) => setEvents(summary.events),
-      () => {},
-    );
-    try {
-      setContact(await ContactsAPI.fetchContact(token, known.id));
-    } catch {
-      setFailed(true);
-    }
+  const person = useLoaded(() => ContactsAPI.fetchContact(token, known.id));
+  // Its failure costs only itself.
+  const summary = useLoaded(() => dispatch(fetchSummary(known)));
+  const load = () => {
+    person.load();
+    summary.load();
   };
-  const open = useEffectEvent(load);
-  useEffect(() => {
-    open();
-  }, []);
-  return { contact, hasFailed, events, load };
+  return { contact: person.value, hasFailed: person.hasFailed, events: summary.value?.events ?? [], load };
 }
 
 function Person({ known, group }: { known: Account; group?: Group }) {

@@ -7,7 +7,6 @@ import { Card } from '../../main/components/cards/Card';
 import { Icon } from '../../main/components/icons/Icon';
 import { PlaceholderRows } from '../../main/components/rows/PlaceholderRows';
 import { useParams } from '../../main/navigation/useParams';
-import { useNetworkReturn } from '../../main/platform/network';
 import { trackScreen } from '../../main/reporting/analytics';
 import { getRemoteTaskAvailable } from '../../main/session/products';
 import { useSelector } from '../../main/store/hooks';
@@ -112,15 +111,12 @@ export default function HospitalDashboardAssignmentDetail() {
 }
 
 /** Beside the thumb: where the numbers belong, a short phone shows it only after scrolling. */
-function NumbersFailed({ onRetry }: { onRetry: () => void }) {
-  useNetworkReturn(onRetry);
-  return (
-    <View style={styles.failed}>
-      <Text style={[styles.text, styles.texts]}>{t('error.simpleError')}</Text>
-      <Button theme="light" text={t('retry')} onPress={onRetry} />
-    </View>
-  );
-}
+const NumbersFailed = ({ onRetry }: { onRetry: () => void }) => (
+  <View style={styles.failed}>
+    <Text style={[styles.text, styles.texts]}>{t('error.simpleError')}</Text>
+    <Button theme="light" text={t('retry')} onPress={onRetry} />
+  </View>
+);
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.paleBlueBackground },

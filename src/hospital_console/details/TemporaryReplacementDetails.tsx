@@ -1,13 +1,14 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { displayDate, nowWithTimezone, t } from '../../i18n';
+import { displayDate, t } from '../../i18n';
+import { useNow } from '../../main/components/dates/clock';
 import { Icon } from '../../main/components/icons/Icon';
 import { Colors, Fonts, Metrics } from '../../main/theme';
 import type { TemporaryReplacement } from '../../models/assignment';
 
 /** Who stands in for somebody, now or later. Their hours are told by the clock of the hospital, like all others here. */
 export function TemporaryReplacementDetails({ replacements }: { replacements: readonly TemporaryReplacement[] }) {
-  const now = nowWithTimezone();
-  const coming = replacements.filter(({ endTime }) => endTime?.isSameOrAfter(now));
+  const now = useNow();
+  const coming = replacements.filter(({ endTime }) => endTime?.isAfter(now));
   if (coming.length === 0) return null;
   return (
     <View style={styles.section}>

@@ -1,3 +1,4 @@
+import { useLoaded } from '../../main/navigation/useLoaded';
 import { useDispatch, useSelector } from '../../main/store/hooks';
 import type { Requirement } from '../../models/requirement';
 import { fetchRequirement } from '../hospitalDashboardActions';
@@ -6,12 +7,13 @@ import { getHospitalDashboard } from '../hospitalDashboardState';
 /** At once what the list knew of a requirement; then the same one with the numbers of its people, never another. */
 export function useShownRequirement(known: Requirement, rowId?: number) {
   const dispatch = useDispatch();
-  const { selectedRequirement, fetchingRequirement } = useSelector(getHospitalDashboard);
+  const { selectedRequirement } = useSelector(getHospitalDashboard);
   const loaded = selectedRequirement?.id === known.id ? selectedRequirement : undefined;
+  const { hasFailed, load } = useLoaded(() => dispatch(fetchRequirement(known.id, rowId)), known.id);
   return {
     requirement: loaded ?? known,
     isLoaded: !!loaded,
-    hasFailed: !loaded && !fetchingRequirement,
-    retry: () => dispatch(fetchRequirement(known.id, rowId)),
+    hasFailed: !loaded && hasFailed,
+    retry: load,
   };
 }

@@ -2,12 +2,13 @@ import moment, { type Moment } from 'moment-timezone';
 import { StyleSheet, View } from 'react-native';
 import { t, toDayString } from '../../i18n';
 import { Images } from '../../main/assets/images';
+import { useNow } from '../../main/components/dates/clock';
 import { PagedList } from '../../main/components/lists/PagedList';
 import { MessagingListBlankSlate } from '../../main/components/notices/blankSlates';
 import { openRoute } from '../../main/navigation/NavigationService';
 import { useDispatch, useSelector } from '../../main/store/hooks';
 import { Colors } from '../../main/theme';
-import { fetchConsoleLayoutRows, fetchLayouts, fetchRequirement } from '../hospitalDashboardActions';
+import { fetchConsoleLayoutRows, fetchLayouts } from '../hospitalDashboardActions';
 import {
   getHospitalDashboard,
   getHospitalDashboardSelectedGroup,
@@ -31,6 +32,7 @@ export function HospitalDashboardListing({ selectedDate, searchInput }: Props) {
   const listing = useSelector(getHospitalDashboardSortedListing);
   const zone = useSelector(getHospitalDashboardSelectedGroup)?.timeZone?.tzInfo;
   const { layout, rowsLoad, totalPagesCount } = slice;
+  const now = useNow();
 
   const day = toDayString(selectedDate);
   const isHeld = rowsLoad?.day === day;
@@ -49,14 +51,13 @@ export function HospitalDashboardListing({ selectedDate, searchInput }: Props) {
 
   const hospitalDay = zone ? moment.tz(day, zone) : selectedDate;
   const sections = isHeld ? groupRequirementsByConsoleLayoutRows(listing, hospitalDay) : [];
-  const items = listedItems(sections, hospitalDay, rowsLoad?.time);
+  const items = listedItems(sections, hospitalDay, now);
 
   const open = ({ requirement, section }: ListedLine) => {
     if (!requirement) return;
     const [assignment] = requirement.assignments;
     const rowId = section.consoleLayoutRowId;
     const params = { requirement, rowId, title: section.title ?? '' };
-    dispatch(fetchRequirement(requirement.id, rowId));
     if (assignment && requirement.hasSingleAssignment())
       openRoute('hospitalDashboardAssignmentDetail', { ...params, assignment });
     else openRoute('hospitalDashboardRequirementDetail', params);

@@ -3,6 +3,7 @@ import { RequirementAssignees } from '../../calendar/groups/assignments/Requirem
 import { t } from '../../i18n';
 import { Touchable } from '../../main/components/buttons/Touchable';
 import { useThrottledTap } from '../../main/components/buttons/useThrottledTap';
+import { useNow } from '../../main/components/dates/clock';
 import { Icon } from '../../main/components/icons/Icon';
 import { getHospitalReorderAssignmentAvailable } from '../../main/session/products';
 import { useSelector } from '../../main/store/hooks';
@@ -34,7 +35,13 @@ export function HospitalDashboardRequirementListItem({ line, searchInput, onPres
   const content = (
     <>
       {divider !== 'none' && <View style={[styles.divider, divider === 'inset' && styles.inset]} />}
-      <HospitalDashboardRequirementTime {...line} />
+      <HospitalDashboardRequirementTime
+        startTime={line.startTime}
+        endTime={line.endTime}
+        current={current}
+        past={past}
+        sameTimeAsAssignment={line.sameTimeAsAssignment}
+      />
       {requirement.hasAssignments() ? (
         <View style={styles.people}>
           <RequirementAssignees
@@ -60,11 +67,12 @@ export function HospitalDashboardRequirementListItem({ line, searchInput, onPres
 }
 
 function Glyphs({ requirement }: { requirement: Requirement }) {
+  const now = useNow();
   const glyphs = [
     requirement.hasRemoteAssignments() && 'house_solid',
     requirement.hasNoteAssignments() && 'note_solid',
     requirement.hasComment && 'comment_solid',
-    requirement.hasReplacementEventsAssignments() && 'replacement',
+    requirement.hasReplacementEventsAssignments(now) && 'replacement',
   ];
   return glyphs.map(
     (name) => name && <Icon key={name} iconName={name} size={Metrics.icons.tiny} color={Colors.wood} />,

@@ -26,7 +26,7 @@ export const isLine = (item: ListedHead | ListedLine): item is ListedLine => 'di
 export function listedItems(
   sections: ConsoleSection[],
   selectedDate: Moment,
-  now?: Moment,
+  now: Moment,
 ): (ListedHead | ListedLine)[] {
   const day = boundsOf(selectedDate);
   return sections.flatMap((section) => {
@@ -42,12 +42,12 @@ export function listedItems(
       }
       const hours = hoursOf(entry, day);
       // A single line has nothing that it could be told from.
-      const isMarked = section.data.length > 1 && !!now;
-      const current = isMarked && now.isBetween(hours.startTime, hours.endTime);
+      const isMarked = section.data.length > 1;
+      const current = isMarked && now.isBetween(hours.startTime, hours.endTime, undefined, '[)');
       const before = lines.at(-1);
       lines.push({
         ...{ key: `${key} ${entry.id}`, section, requirement: entry, ...hours, current },
-        past: isMarked && now.isAfter(hours.endTime),
+        past: isMarked && now.isSameOrAfter(hours.endTime),
         divider: !before ? 'none' : current || before.current ? 'full' : 'inset',
       });
     }

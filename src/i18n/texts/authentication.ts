@@ -128,7 +128,7 @@ export const en = {
     header: 'Terms of Use',
     title: 'Our Terms of use have been updated',
     link: ' Terms of use',
-    content: 'By clicking “I Agree”, you agree to have read and accepted the',
+    content: 'By clicking “I Accept”, you agree to have read and accepted the',
     actions: { accept: 'I Accept', ask_me_later: 'Remind me later' },
   },
 };

@@ -51,7 +51,7 @@ export const en = {
       guestsRemovedAndAdded: 'Do you wish to notify the new guests and removed guests?',
       guestRemovedAndOtherEdits: 'Do you wish to notify the current guests and removed guests?',
       guestsAddedAndOtherEdits: 'Do you wish to notify the new guests and current guests?',
-      guestsRemoved: 'Do you wish to notify te removed guests of this cancellation?',
+      guestsRemoved: 'Do you wish to notify the removed guests of this cancellation?',
       guestsAdded: 'Do you wish to notify the new guests of this invitation?',
       otherEdits: 'Do you wish to notify the guests of these updates?',
       cancellation: 'Do you wish to notify the guests of this cancellation?',

@@ -2,6 +2,8 @@ import type { Translated } from './table';
 
 export const en = {
   event: {
+    gone: 'This meeting has been cancelled.',
+    moved: 'This meeting no longer takes place at that time. Check the new time and answer again.',
     ownerTitle: 'Organizer',
     attendees: '{{count}} guests',
     attachments: 'Attached files',
@@ -48,7 +50,7 @@ export const en = {
     addTask: 'Add a shift',
     addingTask: 'Adding shifts',
     addAbsence: 'Add an absence',
-    createEvent: 'Create an event ',
+    createEvent: 'Create an event',
     addNewEventLocation: 'Add event location',
     eventHeaderTitle: 'Event',
     convocationHeaderTitle: 'Convocation',
@@ -107,6 +109,8 @@ export const en = {
 
 export const fr: Translated<typeof en> = {
   event: {
+    gone: 'Cette réunion a été annulée.',
+    moved: 'Cette réunion n’a plus lieu à ce moment-là. Vérifiez la nouvelle heure et répondez de nouveau.',
     ownerTitle: 'Organisateur',
     attendees: '{{count}} invités',
     attachments: 'Pièces jointes',

@@ -119,11 +119,11 @@ export const en = {
       error: 'Not validated',
       validatedOn: 'Validated on:',
       duplicatedError:
-        'The number you entered has already been validated by another user. Please try again or <a href="%{supportUrl}/en/new-request"> our support</a>.',
+        'The number you entered has already been validated by another user. Please try again or <a href="%{supportUrl}/en/new-request">contact our support</a>.',
       invalidLicenseError:
         'The number you entered does not match the information of your professional order. Please try again or <a href="%{supportUrl}/en/new-request">contact our support</a>.',
       APIError:
-        'An error occurred during the validation of your license. Please try again or <a href="%{supportUrl}/en/new-request"> our support</a>.',
+        'An error occurred during the validation of your license. Please try again or <a href="%{supportUrl}/en/new-request">contact our support</a>.',
       pendingBanner: 'In validation since:',
       notValidatedInfo: 'Please enter your license number from Quebec so that we can validate your profile',
       saveButton: 'Save my license',

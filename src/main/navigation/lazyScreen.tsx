@@ -1,6 +1,7 @@
 // biome-ignore-all lint/correctness/noComponentHookFactories: screens are made once, when the application loads
-import { type ComponentType, type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { type ComponentType, type ReactNode, useState } from 'react';
 import { FailedScreen } from './standIns';
+import { useUpToDate } from './useUpToDate';
 
 /** A screen that can load its module before it is opened. */
 export interface LazyScreen {
@@ -35,10 +36,7 @@ export function lazyScreen(load: () => Promise<Record<string, ComponentType>>, n
         () => setFailed(true),
       );
     };
-    const start = useEffectEvent(() => {
-      if (!Shown) open();
-    });
-    useEffect(() => start(), []);
+    useUpToDate(() => !Shown && open());
     if (hasFailed) return <FailedScreen onRetry={open} />;
     return Shown && <Shown />;
   }

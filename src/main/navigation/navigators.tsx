@@ -13,7 +13,7 @@ import { afterTransition, stackListeners, startMovement } from './afterTransitio
 import { questionOf, useQuestionEnd } from './ask';
 import type { LazyScreen } from './lazyScreen';
 import { createSwitchNavigator } from './SwitchNavigator';
-import { FailedScreen } from './standIns';
+import { FailedScreen, ScreenFailure } from './standIns';
 import { createTabNavigator, type TabBarProps } from './TabNavigator';
 
 export { lazyScreen } from './lazyScreen';
@@ -144,7 +144,12 @@ function DrawnMenu({
   return (
     <Layer covered={!isOpen}>
       <View ref={view} style={{ flex: 1 }}>
-        {isDrawn && <Menu {...props} />}
+        {isDrawn && (
+          // A menu is no reason to lose the screen beside it.
+          <ErrorBoundary fallback={(retry) => <ScreenFailure onRetry={retry} />}>
+            <Menu {...props} />
+          </ErrorBoundary>
+        )}
       </View>
     </Layer>
   );

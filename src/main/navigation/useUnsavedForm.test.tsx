@@ -1,5 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { act, render } from '@testing-library/react-native';
+import { useState } from 'react';
 import { Provider } from 'react-redux';
 import { Alert } from '../components/overlays/Alert';
 import { MessagingPushNotification, setPushNotification } from '../push/messagingPushNotification';
@@ -12,8 +13,11 @@ import { useUnsavedForm } from './useUnsavedForm';
 const Screen = () => null;
 let asksOnBack: boolean;
 let save: () => void;
+let setSending: (isSending: boolean) => void;
 function Form() {
-  useUnsavedForm(true, { asksOnBack });
+  const [isSending, setIsSending] = useState(false);
+  useUnsavedForm(true, { asksOnBack, isSending });
+  setSending = setIsSending;
   save = useClose();
   return null;
 }
@@ -36,6 +40,12 @@ const answer = (text: string) => act(() => ask.mock.lastCall?.[1]?.find((button)
 const front = () => (navigationContainer.getCurrentRoute() as { name?: string } | undefined)?.name;
 const back = () => navigationContainer.goBack();
 let store: ReturnType<typeof signedInStore>;
+const tapNotification = () =>
+  act(() => {
+    store.dispatch(setPushNotification(new MessagingPushNotification({ targetId: 42 })));
+    openRoute('messaging');
+  });
+const held = () => store.getState().sharedMessaging.messagingPushNotification.pushNotification?.targetId;
 
 function openForm() {
   render(
@@ -49,6 +59,7 @@ function openForm() {
 }
 
 beforeEach(() => {
+  jest.useRealTimers();
   jest.clearAllMocks();
   asksOnBack = false;
   store = signedInStore();
@@ -80,20 +91,14 @@ test('the question goes when the form is saved meanwhile', () => {
 });
 
 test('a tapped notification waits for the answer, also while something lies above the form', () => {
-  const tap = () =>
-    act(() => {
-      store.dispatch(setPushNotification(new MessagingPushNotification({ targetId: 42 })));
-      openRoute('messaging');
-    });
-  const held = () => store.getState().sharedMessaging.messagingPushNotification.pushNotification?.targetId;
   openForm();
   act(() => void openAny('itemPicker'));
 
-  tap();
+  tapNotification();
   answer('CONTINUE MODIF.');
   expect([front(), held()]).toEqual(['itemPicker', undefined]);
 
-  tap();
+  tapNotification();
   answer('CANCEL');
   expect([front(), held()]).toEqual(['messaging', 42]);
 });
@@ -105,4 +110,22 @@ test('who agrees to leave a form leaves the one below it too', () => {
   answer('CANCEL');
   expect(front()).toBe('messaging');
   expect(ask).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['saved', () => save(), 'messaging', 42],
+  ['refused', () => setSending(false), 'addAbsence', undefined],
+])('nobody leaves a form while it is being sent; a tapped notification waits until it is %s', (...given) => {
+  const [, end, shown, notification] = given;
+  jest.useFakeTimers();
+  asksOnBack = true;
+  openForm();
+  act(() => setSending(true));
+  act(back);
+  tapNotification();
+  expect([front(), held(), ask.mock.calls.length]).toEqual(['addAbsence', undefined, 0]);
+  act(end);
+  // The screens come to rest.
+  act(() => void jest.advanceTimersByTime(2000));
+  expect([front(), held(), ask.mock.calls.length]).toEqual([shown, notification, notification ? 0 : 1]);
 });

@@ -6,10 +6,14 @@ import type { OverlayHandle } from '../components/overlays/OverlayHost';
 import { resetPushNotification, setPushNotification } from '../push/messagingPushNotification';
 import type { AsyncAction } from '../store/action';
 import { useDispatch } from '../store/hooks';
+import { afterTransition } from './afterTransition';
+import { navigationContainer } from './NavigationService';
 import type { RouteName } from './routes';
 import { isClosing } from './useClose';
 
 interface Options {
+  /** Until the outcome is known the form waits: nobody can leave it, and nobody is asked. */
+  isSending?: boolean;
   /** Also when the user goes back or closes the form. */
   asksOnBack?: boolean;
   /**
@@ -44,18 +48,42 @@ const holdNotification = (): AsyncAction<() => void> => (dispatch, getState) => 
  * Keeps a form with changes from being taken away by a link or a notification before its user has agreed. `useClose` and
  * `useAnswer` always close it: they follow a save.
  */
-export function useUnsavedForm(isChanged: boolean, { asksOnBack = false, beforeLeaving = askToLeave }: Options = {}) {
+export function useUnsavedForm(
+  isChanged: boolean,
+  { isSending = false, asksOnBack = false, beforeLeaving = askToLeave }: Options = {},
+) {
   const navigation = useNavigation();
   const dispatch = useDispatch();
   const question = useRef<OverlayHandle>(undefined);
   // Closed by a save meanwhile, the form has nothing left to ask.
   useEffect(() => () => question.current?.close(), []);
-  usePreventRemove(isChanged, ({ data: { action } }) => {
-    const needsNoAnswer = isAgreed(action) && beforeLeaving === askToLeave;
-    if (isClosing(action) || endsSession(action) || needsNoAnswer || (isOwnWayOut(action) && !asksOnBack)) {
-      navigation.dispatch(action);
+  /** Opens what a link or a notification has asked for while the form was being sent. */
+  const goOn = useRef<() => void>(undefined);
+  useEffect(() => {
+    if (!isSending) return;
+    // The outcome is known. After a save the form has gone.
+    return () => {
+      if (goOn.current) afterTransition(goOn.current);
+      goOn.current = undefined;
+    };
+  }, [isSending]);
+  usePreventRemove(isChanged || isSending, ({ data: { action } }) => {
+    const leave = () => navigation.dispatch(action);
+    if (endsSession(action)) goOn.current = undefined;
+    if (endsSession(action) || isClosing(action)) return leave();
+    const isOwn = isOwnWayOut(action);
+    if (isSending) {
+      if (isOwn) return;
+      const putBack = dispatch(holdNotification());
+      const { type, payload, target } = action;
+      goOn.current = () => {
+        putBack();
+        navigationContainer.dispatch({ type, payload, target });
+      };
       return;
     }
+    const needsNoAnswer = isAgreed(action) && beforeLeaving === askToLeave;
+    if (needsNoAnswer || (isOwn && !asksOnBack)) return leave();
     const putBack = dispatch(holdNotification());
     question.current = beforeLeaving(() => {
       putBack();

@@ -2,7 +2,8 @@ import { render } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import { WebPage } from './WebPage';
 
-let mockView: Record<'onMessage' | 'onHttpError' | 'onOpenWindow', (event: object) => void>;
+type Handler = 'onMessage' | 'onHttpError' | 'onOpenWindow' | 'onShouldStartLoadWithRequest';
+let mockView: Record<Handler, (event: object) => unknown>;
 jest.mock('react-native-webview', () => ({
   WebView: (props: typeof mockView) => {
     mockView = props;
@@ -28,6 +29,18 @@ test('what wants a window of its own opens outside, and the page stays', () => {
   render(<WebPage address="https://login.tolvix.example/en" />);
   mockView.onOpenWindow({ nativeEvent: { targetUrl: 'https://tolvix.example/terms' } });
   expect(openURL).toHaveBeenCalledWith('https://tolvix.example/terms');
+});
+
+test.each([
+  ['https://login.tolvix.example/en/password', true, false],
+  ['about:srcdoc', true, false],
+  ['mailto:help@tolvix.example', false, true],
+  ['intent://scan/#Intent;scheme=zxing;end', false, false],
+])('%s stays in the page: %s, is handed to the phone: %s', (url, stays, opens) => {
+  const openURL = jest.spyOn(Linking, 'openURL').mockReset().mockResolvedValue(true);
+  render(<WebPage address="https://login.tolvix.example/en" />);
+  expect(mockView.onShouldStartLoadWithRequest({ url })).toBe(stays);
+  expect(openURL.mock.calls).toEqual(opens ? [[url]] : []);
 });
 
 test('a server that is down is a failure, a refused password is not', () => {

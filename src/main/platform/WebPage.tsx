@@ -39,6 +39,13 @@ export function WebPage({ address, onMessage, onLoad, onError }: WebPageProps) {
       applicationNameForUserAgent={`/tolvix/${applicationVersion}`}
       injectedJavaScript={fixSize}
       onLoad={onLoad}
+      // The view itself would hand every other kind of address to the phone, whatever it does there.
+      originWhitelist={['*']}
+      onShouldStartLoadWithRequest={({ url }) => {
+        const isPage = /^(https?|about):/i.test(url);
+        if (!isPage) openAddress(url);
+        return isPage;
+      }}
       // Else iOS shows in place of this page what wants a window of its own, without a way back.
       onOpenWindow={({ nativeEvent: { targetUrl } }) => openAddress(targetUrl)}
       onError={onError}

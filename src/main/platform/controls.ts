@@ -11,3 +11,6 @@ export const buttonState = ({ 'aria-selected': selected }: ControlState): object
 
 /** To be called at a long press. Its end belongs to the control that was pressed, whatever has come over it since. */
 export const ignoreRelease = () => {};
+
+/** What is drawn behind the picture of a slider's handle. Android would draw it over the picture. */
+export const handleColor: string | undefined = undefined;

@@ -1,4 +1,8 @@
-import type { ignoreRelease as ignoreReleaseOnPhone, buttonState as onPhone } from './controls';
+import type {
+  handleColor as handleColorOnPhone,
+  ignoreRelease as ignoreReleaseOnPhone,
+  buttonState as onPhone,
+} from './controls';
 
 /** In a browser tabs and options are selected, buttons are pressed. */
 export const buttonState: typeof onPhone = ({ 'aria-selected': selected, 'aria-current': current }) => ({
@@ -15,6 +19,8 @@ export const ignoreRelease: typeof ignoreReleaseOnPhone = () => {
   for (const next of ['pointerdown', 'keydown'])
     window.addEventListener(next, () => over.abort(), { capture: true, signal });
 };
+
+export const handleColor: typeof handleColorOnPhone = 'transparent';
 
 /** Space presses these as Enter does. React Native's components know it of buttons only. */
 const alsoPressed = '[role=checkbox], [role=radio], [role=switch], [role=tab]';

@@ -41,6 +41,14 @@ jest.mock('expo-file-system', () => {
   return { File: Entry, Directory: Entry, Paths: { document: 'documents', cache: 'cache' }, UploadType: {} };
 });
 
+const mockPictures = { memory: ['scan'], disk: ['scan'] };
+jest.mock('expo-image', () => ({
+  Image: {
+    clearMemoryCache: async () => mockPictures.memory.pop(),
+    clearDiskCache: async () => mockPictures.disk.pop(),
+  },
+}));
+
 test('a name with signs that Android can’t read is kept, found and sent without them', async () => {
   await files.download('https://files.example/7', '7/plan [2|3].pdf');
   expect(await files.exists('7/plan [2|3].pdf')).toBe(true);
@@ -69,10 +77,12 @@ test('a download that stands still fails, one that is only slow goes on', async 
   jest.useRealTimers();
 });
 
-test('a logout leaves no file behind, neither downloaded nor taken nor picked', async () => {
+test('a logout leaves no file behind, whether downloaded, taken, picked, recorded or only looked at', async () => {
   const others = ['documents/settings', 'cache/fonts/a'];
-  const pictures = ['Camera', 'ImagePicker', 'ImageManipulator', 'uploads/1'].map((folder) => `cache/${folder}/a.jpg`);
-  for (const path of ['documents/tolvix/7/plan.pdf', ...pictures, ...others]) mockDisk.set(path, 'content');
+  const folders = ['Camera', 'ImagePicker', 'ImageManipulator', 'uploads/1', 'Audio', 'ExpoAudio'];
+  const own = ['documents/tolvix/7/plan.pdf', ...folders.map((folder) => `cache/${folder}/a`)];
+  for (const path of [...own, ...others]) mockDisk.set(path, 'content');
   await files.clear();
   expect([...mockDisk.keys()]).toEqual(others);
+  expect(mockPictures).toEqual({ memory: [], disk: [] });
 });

@@ -1,4 +1,5 @@
 import { Directory, File, Paths, UploadType } from 'expo-file-system';
+import { Image } from 'expo-image';
 import { startActivityAsync } from 'expo-intent-launcher';
 import { shareAsync } from 'expo-sharing';
 import { endAtStandstill } from './standstill';
@@ -20,8 +21,8 @@ let uploads = 0;
 /** Android can't open a file with one of these in its name. */
 const fileIn = (folder: Directory, path: string) => new File(folder, path.replace(/[[\]|]/g, '_'));
 
-/** What is on its way to the service, and where the phone puts pictures that are taken, picked and made smaller. */
-const passing = ['uploads', 'Camera', 'ImagePicker', 'ImageManipulator', 'Audio'];
+/** What is on its way to the service, and where the phone puts what is taken, picked, made smaller and recorded. */
+const passing = ['uploads', 'Camera', 'ImagePicker', 'ImageManipulator', 'Audio', 'ExpoAudio'];
 
 /** Lets the application that shows a file read it. */
 const MAY_READ = 1;
@@ -86,5 +87,7 @@ export const files = {
   /** Forgets every file: there may be pictures of patients among them. */
   async clear() {
     for (const folder of [keptFiles(), ...passing.map(cached)]) if (folder.exists) folder.delete();
+    // Pictures that were only looked at.
+    await Promise.all([Image.clearMemoryCache(), Image.clearDiskCache()]);
   },
 };

@@ -4,11 +4,15 @@ import { endAtStandstill } from './standstill';
 /** Downloaded files, which last as long as the page. */
 const kept = new Map<string, Blob>();
 
+/** Where the browser holds what was taken, picked or recorded and has been sent. */
+const sent = new Set<string>();
+
 /** What a browser shows without running anything that the file contains. */
 const harmless = /^(application\/pdf|image\/(?!svg)|audio\/|video\/|text\/plain)/;
 
 export const files: typeof phoneFiles = {
   async upload(address, headers, fields, { fileName, type, uri }) {
+    sent.add(uri);
     const form = new FormData();
     for (const [name, value] of Object.entries(fields)) form.append(name, value);
     const content = await (await fetch(uri)).blob();
@@ -51,5 +55,9 @@ export const files: typeof phoneFiles = {
     link.click();
   },
 
-  clear: async () => kept.clear(),
+  async clear() {
+    kept.clear();
+    for (const uri of sent) URL.revokeObjectURL(uri);
+    sent.clear();
+  },
 };

@@ -1,8 +1,9 @@
 import NetInfo from '@react-native-community/netinfo';
 import { renderHook } from '@testing-library/react-native';
 import { act } from 'react';
+import { signals } from '../rest/events';
 import { send } from '../rest/send';
-import { useNetworkInfo, useNetworkReturn, watchNetwork } from './network';
+import { useNetworkInfo, watchNetwork } from './network';
 
 const request = jest.spyOn(globalThis, 'fetch');
 const connection = () => jest.mocked(NetInfo.addEventListener).mock.calls.at(-1)?.[0] as (state: object) => void;
@@ -80,9 +81,24 @@ test('what waits for the network hears once that it is back', async () => {
   request.mockResolvedValue(new Response(''));
   await act(async () => connection()({ isConnected: false }));
   const tryAgain = jest.fn();
-  renderHook(() => useNetworkReturn(tryAgain));
+  const end = signals.on('outdated', tryAgain);
   expect(tryAgain).not.toHaveBeenCalled();
   await act(async () => connection()({ isConnected: true }));
   await pass(120_000);
   expect(tryAgain).toHaveBeenCalledTimes(1);
+  end();
+});
+
+test('a lost request makes it ask at once: a short outage is noticed, and its end', async () => {
+  request.mockResolvedValue(new Response(''));
+  await pass(60_000);
+  const tryAgain = jest.fn();
+  const end = signals.on('outdated', tryAgain);
+  request.mockRejectedValue(new TypeError());
+  signals.emit('lost');
+  await pass(3000);
+  request.mockResolvedValue(new Response(''));
+  await pass(5000);
+  expect(tryAgain).toHaveBeenCalledTimes(1);
+  end();
 });

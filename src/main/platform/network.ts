@@ -1,5 +1,5 @@
 import NetInfo from '@react-native-community/netinfo';
-import { useEffect, useEffectEvent, useRef, useSyncExternalStore } from 'react';
+import { useSyncExternalStore } from 'react';
 import { signals } from '../rest/events';
 import { latest } from '../rest/latest';
 import { send, TIME_LIMIT } from '../rest/send';
@@ -20,9 +20,11 @@ let info: NetworkInfo = { hasNetState: false, hasNetwork: false };
 const listeners = new Set<() => void>();
 
 function tell(hasNetwork: boolean) {
-  if (info.hasNetState && info.hasNetwork === hasNetwork) return;
+  const before = info;
+  if (before.hasNetState && before.hasNetwork === hasNetwork) return;
   info = { hasNetState: true, hasNetwork };
   for (const listener of [...listeners]) listener();
+  if (before.hasNetState && hasNetwork) signals.emit('outdated');
 }
 
 /** What the phone itself says; it knows of cables and antennas, not of what lies behind them. */
@@ -35,9 +37,12 @@ signals.on('answered', () => {
 
 const newQuestion = latest();
 let nextQuestion: ReturnType<typeof setTimeout> | undefined;
+/** A question is under way, or in doubt. */
+let isAsking = false;
 
 async function ask(address: string, inDoubt = false) {
   const isLatest = newQuestion();
+  isAsking = true;
   clearTimeout(nextQuestion);
   const before = answers;
   const limit = info.hasNetwork ? TIME_LIMIT : LONGEST_START;
@@ -50,11 +55,16 @@ async function ask(address: string, inDoubt = false) {
     nextQuestion = setTimeout(() => ask(address, true), AGAIN_WHEN_IN_DOUBT);
     return;
   }
+  isAsking = false;
   tell(answered);
   nextQuestion = setTimeout(() => ask(address), answered ? AGAIN_WHILE_ONLINE : AGAIN_WHILE_OFFLINE);
 }
 
 let watched: string | undefined;
+// Else an outage could begin and end between two questions, and what failed in it would never be tried again.
+signals.on('lost', () => {
+  if (watched && info.hasNetwork && !isAsking) ask(watched);
+});
 let stopWatching = () => {};
 
 /**
@@ -83,16 +93,7 @@ const subscribe = (listener: () => void) => {
   return () => listeners.delete(listener);
 };
 
-export const useNetworkInfo = () => useSyncExternalStore(subscribe, () => info);
+/** Whether there is one, as far as is known. */
+export const hasNetwork = () => !info.hasNetState || info.hasNetwork;
 
-/** Calls when a network that was lost has come back. */
-export function useNetworkReturn(onReturn: () => void) {
-  const { hasNetState, hasNetwork } = useNetworkInfo();
-  const isOffline = hasNetState && !hasNetwork;
-  const wasOffline = useRef(isOffline);
-  const tellReturn = useEffectEvent(onReturn);
-  useEffect(() => {
-    if (wasOffline.current && !isOffline) tellReturn();
-    wasOffline.current = isOffline;
-  }, [isOffline]);
-}
+export const useNetworkInfo = () => useSyncExternalStore(subscribe, () => info);

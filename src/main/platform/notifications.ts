@@ -1,6 +1,12 @@
+import { requireNativeModule } from 'expo';
 import * as Notifications from 'expo-notifications';
 import { defineTask } from 'expo-task-manager';
+import { t, tCode } from '../../i18n';
+import type { Json } from '../../models/record';
+import { formatNotificationData } from '../push/customNotification';
 import { warnMessage } from '../reporting/errorReporter';
+import { camelCase } from '../rest/names';
+import { bySystem } from './system';
 
 export interface ShownNotification {
   /** A later notification with the same id replaces the earlier one. */
@@ -23,32 +29,46 @@ export interface NewNotification extends ShownNotification {
 const PUSH_TASK = 'push-message';
 
 Notifications.setNotificationHandler({
-  async handleNotification({ request: { trigger } }) {
-    // A push message is only data: as it comes it would be an empty notification beside the one that it asks for.
-    const isOurs = !(trigger && 'type' in trigger && trigger.type === 'push');
-    return { shouldShowBanner: isOurs, shouldShowList: isOurs, shouldPlaySound: isOurs, shouldSetBadge: false };
+  async handleNotification({ request: { content } }) {
+    // A push message without words is only data, which asks for a notification of ours.
+    const hasWords = !!(content.title || content.body);
+    return { shouldShowBanner: hasWords, shouldShowList: hasWords, shouldPlaySound: hasWords, shouldSetBadge: false };
   },
 });
 
-const read = ({ request: { identifier, content } }: Notifications.Notification) =>
-  ({
-    id: identifier,
-    title: content.title ?? '',
-    body: content.body ?? '',
-    notificationType: content.data?.notificationType,
-    targetId: content.data?.targetId ?? '',
-  }) as ShownNotification;
+/** What a push message that the phone has shown by itself is about. */
+function readAlert({ trigger }: Notifications.NotificationRequest) {
+  const text = trigger && 'payload' in trigger && trigger.payload?.custom_notification;
+  try {
+    return text ? formatNotificationData(`${text}`) : undefined;
+  } catch {
+    return undefined;
+  }
+}
 
+function read({ request }: Notifications.Notification): ShownNotification {
+  const { identifier, content } = request;
+  const { notificationType = 'other', targetId = '' } = readAlert(request) ?? (content.data as Json) ?? {};
+  return { id: identifier, title: content.title ?? '', body: content.body ?? '', notificationType, targetId };
+}
+
+/** A channel keeps the sound that it was made with, and has its name from it. */
+const channelName = (id: string) =>
+  id === 'default' ? t('notification.notifications') : tCode('messaging.notifications.sounds.names', camelCase(id));
+
+let permission: Promise<unknown> | undefined;
 let unregistering: Promise<unknown> = Promise.resolve();
 
 /** The phone's notifications, and the push messages that ask for them. */
 export const notifications = {
-  /** Lets push messages reach this phone, whether or not the user wants to see notifications. */
+  /** Lets push messages reach this phone, whether or not the user wants to see notifications. That is asked once. */
   async register() {
-    await Notifications.requestPermissionsAsync().catch(warnMessage);
+    permission ??= Notifications.requestPermissionsAsync().catch(warnMessage);
+    await permission;
     // A logout that is still going on would end the address that is given out now.
     await unregistering;
-    await Notifications.getDevicePushTokenAsync();
+    // The library would give the first refusal again until the process ends.
+    await requireNativeModule('ExpoPushTokenManager').getDevicePushTokenAsync();
   },
 
   /** Gives the address under which push messages reach this phone, at each registration and when it changes. */
@@ -57,17 +77,21 @@ export const notifications = {
     return () => subscription.remove();
   },
 
-  /** Every push message, also those that the phone wakes the application for: to be called as the application loads. */
+  /**
+   * Every push message, also those that the phone wakes the application for: to be called as the application loads.
+   * `isShown` marks those that came with words, which the phone shows by itself.
+   */
   async onPushMessage(listener: (data: unknown) => Promise<unknown>) {
     defineTask<Notifications.NotificationTaskPayload>(PUSH_TASK, async ({ data: message }) => {
-      if ('data' in message) await listener(message.data);
+      if ('data' in message) await listener({ ...message.data, isShown: !!message.notification });
     });
     await Notifications.registerTaskAsync(PUSH_TASK);
   },
 
-  async show({ id, title, body, notificationType, targetId, channelId, sound, priority }: NewNotification) {
+  async show({ id, title, body, notificationType, targetId, channelId, sound: file, priority }: NewNotification) {
+    const sound = bySystem({ android: file, ios: file?.replace(/mp3$/, 'wav') });
     await Notifications.setNotificationChannelAsync(channelId, {
-      name: notificationType,
+      name: channelName(channelId),
       importance: Notifications.AndroidImportance.HIGH,
       sound,
     });

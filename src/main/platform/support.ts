@@ -1,5 +1,6 @@
 import type { Json } from '../../models/record';
 import { send } from '../rest/send';
+import { UserAPI } from '../session/UserAPI';
 import { settings } from '../settings';
 import { loadToken } from '../storage/authStorage';
 import { files } from './files';
@@ -32,10 +33,21 @@ async function read(answer: Response): Promise<Json> {
 }
 
 /** An e-mail address proves nothing: the session's token tells whose tickets these are. */
-async function identify({ email, name }: SupportUser): Promise<string> {
-  const headers = { ...json, Authorization: `Bearer ${await loadToken()}` };
-  const body = JSON.stringify({ email, name });
-  return (await read(await send(address('identity'), { method: 'POST', headers, body }))).key;
+async function identify(asker: SupportUser): Promise<string> {
+  const token = (await loadToken()) ?? '';
+  const headers = { ...json, Authorization: `Bearer ${token}` };
+  const ask = async () => {
+    const body = JSON.stringify({ email: asker.email, name: asker.name });
+    return (await read(await send(address('identity'), { method: 'POST', headers, body }))).key;
+  };
+  return ask().catch(async (failure) => {
+    if (failure.status !== 403) throw failure;
+    // A new address may have been confirmed since the login.
+    const { email } = (await UserAPI.authenticate(token)).account;
+    if (email === asker.email) throw failure;
+    asker.email = email;
+    return ask();
+  });
 }
 
 /** Asks as the user of this moment; what comes for one who has left meanwhile fails. */

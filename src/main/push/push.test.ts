@@ -3,7 +3,8 @@ import { configureStore } from '../../app/store';
 import { type NewNotification, notifications } from '../platform/notifications';
 import { loadPushNotificationToken, storeToken } from '../storage/authStorage';
 import { playService, signedInStore } from '../testing/service';
-import { formatNotificationData, onMessageReceived, removeNotificationsByTargetId } from './pushMessages';
+import { formatNotificationData } from './customNotification';
+import { onMessageReceived, removeNotificationsByTargetId } from './pushMessages';
 import { postPushNotificationToken } from './registration';
 
 jest.mock('../storage/secrets', () => jest.requireActual('../storage/secrets.web'));

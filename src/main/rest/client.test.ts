@@ -106,6 +106,20 @@ test.each([
   expect(heard.terms).toHaveBeenCalledTimes(times);
 });
 
+test('answers to what was asked before new terms were accepted ask for them no more, those after it do', async () => {
+  const newTerms = () => answer(200, {}, { 'x-agree-terms-of-use': '1' });
+  newTerms();
+  const early = new Client({ endpoint: 'a' }).get();
+  jest.advanceTimersByTime(1);
+  signals.emit('agreement_accepted');
+  await early;
+  expect(heard.terms).not.toHaveBeenCalled();
+  jest.advanceTimersByTime(1);
+  newTerms();
+  await new Client({ endpoint: 'a' }).get();
+  expect(heard.terms).toHaveBeenCalledTimes(1);
+});
+
 test('a service that stays silent fails the request at the limit', async () => {
   request.mockReturnValueOnce(new Promise(() => {}));
   const sent = new Client({ endpoint: 'a' }).get();

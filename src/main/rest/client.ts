@@ -33,10 +33,12 @@ export interface RequestFailure {
   detail?: string;
 }
 
-/** Whether a request that failed may have been carried out all the same: no answer came, or only that something broke. */
-export const mayHaveArrived = (failure: unknown) => ((failure as Partial<RequestFailure>).status ?? 500) >= 500;
-
 export const TERMS_REFUSED = 'api.errors.has_not_agreed';
+
+let termsAcceptedAt = Number.NEGATIVE_INFINITY;
+signals.on('agreement_accepted', () => {
+  termsAcceptedAt = performance.now();
+});
 
 /** One request to the service: made, sent once and dropped. */
 export class Client {
@@ -79,13 +81,18 @@ export class Client {
   private async request(method: string) {
     const { body, withFile, includeHeaders, token } = this.fields;
     const address = this.getEndpoint();
+    const askedAt = performance.now();
     const answer = await send(address, {
       method,
       headers: this.requestHeaders(),
       ...(body && { body: withFile ? body : JSON.stringify(body) }),
+    }).catch((failure) => {
+      signals.emit('lost');
+      throw failure;
     });
     const result = await this.read(answer, method);
-    if (answer.headers.get('x-agree-terms-of-use') && (await this.shouldOpenTermsOfUse())) {
+    const hasNewTerms = answer.headers.get('x-agree-terms-of-use') && askedAt > termsAcceptedAt;
+    if (hasNewTerms && (await this.shouldOpenTermsOfUse())) {
       signals.emit('agreement_not_accepted', token);
     }
     if (answer.ok) return result;

@@ -1,14 +1,23 @@
 type Listener = (token?: string) => void;
 
 /**
- * Signals that any answer of the service can raise. Those about the terms carry the token of the request: an answer may
- * come after its session has ended, and must not disturb the next one.
+ * What concerns everybody, whoever notices it. Signals about the terms carry the token of the request: an answer may come
+ * after its session has ended, and must not disturb the next one.
  */
 type SignalName =
   /** There is an answer, whatever it says and however late it comes. */
   | 'answered'
+  /** A request got no answer. */
+  | 'lost'
+  /**
+   * What is on the screen may have changed without a word: the application was in the background or without a network, the
+   * account has moved to another time zone, or a push message tells of something new.
+   */
+  | 'outdated'
   /** There are new terms of use, and no reminder is running. */
   | 'agreement_not_accepted'
+  /** They have been accepted: an answer to what was asked before doesn't know it. */
+  | 'agreement_accepted'
   /** A request was refused because the terms of use aren't accepted. */
   | 'user_invalid';
 

@@ -1,4 +1,4 @@
-import { joinPages, latest, shared } from './latest';
+import { joinPages, latest, shared, sharedNews } from './latest';
 
 test('only the load started last counts', () => {
   const newLoad = latest();
@@ -13,6 +13,16 @@ test('equal requests under way are one; the next one asks again, also after a fa
   await expect(shared('menu', load)).rejects.toThrow('offline');
   expect(await shared('menu', load)).toBe('b');
   expect(load).toHaveBeenCalledTimes(3);
+});
+
+test('whoever asks for news while they load gets those that come after them, all in one more request', async () => {
+  let news = 0;
+  const load = jest.fn(async () => ++news);
+  const [first, together] = [sharedNews('bell', load), sharedNews('bell', load)];
+  await Promise.resolve();
+  expect(load).toHaveBeenCalledTimes(1);
+  const later = [sharedNews('bell', load), sharedNews('bell', load)];
+  expect(await Promise.all([first, together, ...later])).toEqual([1, 1, 2, 2]);
 });
 
 test('a page that overlaps the rows held repeats none', () => {

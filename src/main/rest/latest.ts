@@ -21,6 +21,20 @@ export function shared<T>(key: string, load: () => Promise<T>): Promise<T> {
   return started;
 }
 
+const due = new Map<string, Promise<unknown>>();
+
+/** The same for news, which the answer to a request under way may lack: whoever asks meanwhile gets the next one. */
+export function sharedNews<T>(key: string, load: () => Promise<T>): Promise<T> {
+  const loadNext = async () => {
+    await underWay.get(key)?.catch(() => {});
+    due.delete(key);
+    return shared(key, load);
+  };
+  const next = (due.get(key) as Promise<T> | undefined) ?? loadNext();
+  due.set(key, next);
+  return next;
+}
+
 /**
  * A page joined to the rows held: rows held already are replaced in their place, new ones follow. The key tells rows
  * apart: their id, or with it their kind where people and groups stand in one list.

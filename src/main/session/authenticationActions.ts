@@ -6,6 +6,8 @@ import { notifications } from '../platform/notifications';
 import { ZendeskAPI } from '../platform/support';
 import { stopPendoSession } from '../reporting/analytics';
 import { clearUser, warnMessage } from '../reporting/errorReporter';
+import { forgetChanges } from '../rest/changes';
+import { signals } from '../rest/events';
 import { SocketService } from '../sockets/SocketService';
 import { clearAuthentication, loadPushNotificationToken } from '../storage/authStorage';
 import type { AsyncAction } from '../store/action';
@@ -23,13 +25,18 @@ import { UserAPI } from './UserAPI';
  * phone stays: the next start tries that login again.
  */
 export function resetAll({ keepLogin = false } = {}) {
-  if (!keepLogin) clearAuthentication().catch(warnMessage);
+  if (!keepLogin) {
+    clearAuthentication().catch(warnMessage);
+    // They hold the words of messages.
+    notifications.unregister().catch(warnMessage);
+    DocumentAPI.clearSession();
+  }
   stopPendoSession();
   ZendeskAPI.clearUser();
   SocketService.disconnectSocketFromNamespace();
   clearUser();
+  forgetChanges();
   setLanguage();
-  if (!keepLogin) DocumentAPI.clearSession();
 }
 
 /** Ends the session: here at once, then at the service, which may be slow or away. */
@@ -40,9 +47,8 @@ export const logout = (): AsyncAction<Promise<void>> => async (dispatch, getStat
   dispatch(loggedOut());
   const pushToken = await loadPushNotificationToken();
   resetAll();
-  for (const step of [notifications.unregister, () => UserAPI.deleteSession(pushToken, token), UserAPI.logout]) {
-    await step().catch(() => {});
-  }
+  await UserAPI.deleteSession(pushToken, token).catch(() => {});
+  await UserAPI.logout().catch(() => {});
 };
 
 /** Begins anew with the login that is stored, so that everything is drawn in another language. */
@@ -62,5 +68,6 @@ export const invalidUserAgreement = (): AsyncAction<Promise<void>> => async (dis
 /** Fails when the service didn't take it. */
 export const acceptUserAgreement = (): AsyncAction<Promise<void>> => async (dispatch, getState) => {
   await UserAPI.acceptUserAgreement(getUserToken(getState()));
+  signals.emit('agreement_accepted');
   dispatch(userAgreementAccepted());
 };

@@ -9,6 +9,9 @@ type Handler = (payload: Json, channel?: string) => void;
 /** Among the handlers the name of our own event: the connection stands again. */
 const RETURNED = 'connection returned';
 
+/** A first connection that takes no longer, in milliseconds, stands before anything has happened. */
+const QUICK = 1000;
+
 /** A channel that was joined. The context says who still needs it. */
 export class Channel {
   constructor(readonly contextName: string) {}
@@ -50,15 +53,14 @@ class Sockets {
     // Asked again at each connection, which may come after the token was renewed.
     const socket = io(address, { auth: (answer) => answer({ token: this.token, accountId }) });
     this.socket = socket;
+    const begin = Date.now();
     let wasConnected = false;
     socket.on('connect', async () => {
-      const joins = [...this.channels.keys()].map((name) => this.join(name));
-      if (wasConnected) {
-        // Only then does no event fall between what is loaded and what is told.
-        await Promise.all(joins);
-        this.tell(RETURNED);
-      }
+      const isReturn = wasConnected;
       wasConnected = true;
+      // Only then does no event fall between what is loaded and what is told.
+      await Promise.all([...this.channels.keys()].map((name) => this.join(name)));
+      if (isReturn || Date.now() - begin > QUICK) this.tell(RETURNED);
     });
     socket.on('disconnect', (reason) => {
       // After any other reason Socket.IO comes back by itself.
@@ -126,8 +128,8 @@ class Sockets {
   }
 
   /**
-   * Calls back each time a lost or paused connection stands again and its channels are joined: what has happened
-   * meanwhile isn't told, it has to be loaded. Gives the removal of the handler.
+   * Calls back each time a lost or paused connection stands again and its channels are joined, and when the first one comes
+   * late: what has happened meanwhile isn't told, it has to be loaded. Gives the removal of the handler.
    */
   onReturn(reload: () => void, contextName: string) {
     return this.onEvent(RETURNED, reload, contextName);

@@ -1,6 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import {
   clearAuthentication,
+  followAddress,
   keepUnsentMessagesOf,
   loadCalendarId,
   loadCalendarRoute,
@@ -10,6 +11,7 @@ import {
   storeCalendarRoute,
 } from './authStorage';
 import { FAILED_MESSAGES_KEY } from './failedMessages';
+import { keepUnsentAnswer, loadUnsentAnswer } from './unsentAnswers';
 
 const mockKeyStore = new Map<string, string>();
 const mockOptions = jest.fn();
@@ -59,8 +61,25 @@ test('the calendar chosen last keeps its id when a section without one is opened
 test('messages that were not sent wait for who wrote them, and for nobody else', async () => {
   await keepUnsentMessagesOf(7);
   await AsyncStorage.setItem(FAILED_MESSAGES_KEY, '["draft"]');
+  await keepUnsentAnswer('replyAll 3', { text: 'Yes' });
+  const held = async () => [await AsyncStorage.getItem(FAILED_MESSAGES_KEY), await loadUnsentAnswer('replyAll 3')];
   await keepUnsentMessagesOf(7);
-  expect(await AsyncStorage.getItem(FAILED_MESSAGES_KEY)).toBe('["draft"]');
+  expect(await held()).toEqual(['["draft"]', { text: 'Yes' }]);
   await keepUnsentMessagesOf(8);
-  expect(await AsyncStorage.getItem(FAILED_MESSAGES_KEY)).toBeNull();
+  expect(await held()).toEqual([null, undefined]);
+});
+
+test('what lies by an address follows its account to a new one, and nobody else', async () => {
+  await followAddress({ id: 7, email: 'ana@old.org' });
+  await AsyncStorage.multiSet([
+    ['ana@old.org_FAVORITE_NAMES_Emergency', '["Consults"]'],
+    ['ben@old.org_FAVORITE_NAMES_Emergency', '["Beds"]'],
+  ]);
+  await followAddress({ id: 8, email: 'ben@old.org' });
+  await followAddress({ id: 7, email: 'ana@new.org' });
+  expect((await AsyncStorage.getAllKeys()).filter((key) => key.includes('@')).sort()).toEqual([
+    'ana@new.org_FAVORITE_NAMES_Emergency',
+    'ben@old.org_FAVORITE_NAMES_Emergency',
+  ]);
+  expect(await AsyncStorage.getItem('ana@new.org_FAVORITE_NAMES_Emergency')).toBe('["Consults"]');
 });

@@ -3,6 +3,7 @@ import { t } from '../../i18n';
 import { getRestBaseUrl } from '../rest/environment';
 import { clearFailedMessages } from './failedMessages';
 import { secrets } from './secrets';
+import { clearUnsentAnswers } from './unsentAnswers';
 
 /** A failed read is as good as nothing stored. */
 const load = async (key: string) => (await AsyncStorage.getItem(key).catch(() => null)) ?? undefined;
@@ -20,11 +21,27 @@ export async function storeAuthentication(token: string, domainType?: string) {
   await storeStaging(domainType);
 }
 
-/** Chat messages that weren't sent belong to who wrote them: when somebody else signs in, they go. */
+const clearUnsentMessages = () => Promise.all([clearFailedMessages(), clearUnsentAnswers()]);
+
+/** Messages that weren't sent belong to who wrote them: when somebody else signs in, they go. */
 export async function keepUnsentMessagesOf(accountId: number) {
   if ((await load('account')) === `${accountId}`) return;
-  await clearFailedMessages();
+  await clearUnsentMessages();
   await AsyncStorage.setItem('account', `${accountId}`);
+}
+
+/** What lies on the phone by the account's address, such as its favourites, follows it to a new one. */
+export async function followAddress({ id, email }: { id?: number; email?: string }) {
+  const key = `address_${id}`;
+  const former = await load(key);
+  if (!email || email === former) return;
+  const keys = former ? (await AsyncStorage.getAllKeys()).filter((name) => name.startsWith(`${former}_`)) : [];
+  for (const name of keys) {
+    const value = await load(name);
+    if (value) await AsyncStorage.setItem(email + name.slice(former?.length), value);
+    await AsyncStorage.removeItem(name);
+  }
+  await AsyncStorage.setItem(key, email);
 }
 
 export const storeBaseUrl = () => AsyncStorage.setItem('baseUrl', getRestBaseUrl() ?? '');
@@ -56,5 +73,5 @@ export const removeUserAgreementReminder = () => AsyncStorage.removeItem('user_a
 export async function clearAuthentication() {
   await secrets.remove('token');
   for (const key of ['stg', 'user_agreement_reminder']) await AsyncStorage.removeItem(key);
-  await clearFailedMessages();
+  await clearUnsentMessages();
 }

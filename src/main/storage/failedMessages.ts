@@ -27,8 +27,12 @@ const write = (records: Json[]) => AsyncStorage.setItem(FAILED_MESSAGES_KEY, JSO
 /** Absent when there is nothing to read. */
 export const loadFailedMessages = () => inTurn(read);
 
+/** In place of what an earlier try has left. */
 export const addFailedMessageToStorage = (record: Json) =>
-  inTurn(async () => write([...((await read()) ?? []), record]));
+  inTurn(async () => {
+    const others = ((await read()) ?? []).filter(({ handshake }) => handshake !== record.handshake);
+    await write([...others, record]);
+  });
 
 export const removeFailedMessagesFromStorage = (handshakes: (string | undefined)[]) =>
   inTurn(async () => {

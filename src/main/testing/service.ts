@@ -2,6 +2,7 @@ import { configureStore } from '../../app/store';
 import type { Account } from '../../models/account';
 import { ana } from '../../models/examples';
 import type { Json } from '../../models/record';
+import { forgetChanges } from '../rest/changes';
 import { setupApiAndWebSocketUrl } from '../rest/environment';
 import { validSession } from '../session/authenticationState';
 import { setAccount } from '../session/sessionState';
@@ -74,6 +75,7 @@ export function playService() {
   };
   beforeEach(() => {
     Object.assign(service, { answers: {}, asked: [] });
+    forgetChanges();
     setupApiAndWebSocketUrl('localhost');
     begin();
   });

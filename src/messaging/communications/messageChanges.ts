@@ -3,14 +3,18 @@ import { t } from '../../i18n';
 import { Alert } from '../../main/components/overlays/Alert';
 import { SnackBar } from '../../main/components/overlays/SnackBar';
 import { withUndo } from '../../main/components/overlays/withUndo';
+import { isGone, sendChange } from '../../main/rest/changes';
 import { getUserToken } from '../../main/session/authenticationState';
 import { getSessionAccount } from '../../main/session/sessionState';
 import type { AsyncAction } from '../../main/store/action';
 import { tellOfFailure } from '../conversations/tellOfFailure';
 import { CommunicationsAPI, type MessageChange } from './CommunicationsAPI';
-import { MessageAcknowledgementAPI } from './MessageAcknowledgementAPI';
-import type { Message } from './message';
+import { Message } from './message';
+import { refreshMessages } from './messagesActions';
 import {
+  getListing,
+  isSameListing,
+  type Listing,
   messageAcknowledged,
   messagesArchived,
   messagesDeleted,
@@ -57,31 +61,82 @@ const moves = {
   },
 } satisfies Record<string, Move>;
 
-/** Of several messages all are changed, or none when that is refused. */
-function sendChange(token: string, accountId: number | undefined, messages: Message[], state: Move['state']) {
-  const ids = messages.map(({ id }) => id);
-  if (ids.length > 1) return CommunicationsAPI.changeAll(token, accountId, ids, state);
-  if (state === 'delete') return CommunicationsAPI.deleteMessage(token, accountId, ids[0]);
-  return CommunicationsAPI.change(token, accountId, ids[0], state);
-}
+/** How one sees at a message that it was changed so. */
+const isChanged: Record<MessageChange | 'delete', (now: Message) => boolean> = {
+  archive: ({ archived }) => archived,
+  unarchived: ({ archived }) => !archived,
+  trashed: ({ trashed }) => trashed,
+  untrashed: ({ trashed }) => !trashed,
+  delete: ({ deleted }) => deleted,
+  undelete: ({ deleted }) => !deleted,
+  read: ({ unread }) => !unread,
+  unread: ({ unread }) => unread,
+  acknowledged: ({ acknowledged }) => acknowledged,
+};
 
-/** Moves messages, and offers to take it back: each of them then follows its own answer. Gives whether it was accepted. */
+/**
+ * Of a selection all are changed, or none when that is refused. It stays one when it holds a single message: a draft that
+ * is deleted by itself can't come back.
+ */
+const changeOf = (state: MessageChange | 'delete', changed: Message | Message[], accountId?: number) => ({
+  key: `message ${state} ${[changed].flat().map(({ id }) => id)}` as const,
+  send(token: string) {
+    if (Array.isArray(changed)) {
+      const ids = changed.map(({ id }) => id);
+      return CommunicationsAPI.changeAll(token, accountId, ids, state);
+    }
+    if (state === 'delete') return CommunicationsAPI.deleteMessage(token, accountId, changed.id);
+    return CommunicationsAPI.change(token, accountId, changed.id, state);
+  },
+  async isMade(token: string) {
+    const looks = [changed].flat().map(({ id = 0 }) => {
+      const now = CommunicationsAPI.fetchMessage(token, accountId, id, true);
+      return state === 'delete' ? isGone(now, isChanged.delete) : now.then(isChanged[state]);
+    });
+    return (await Promise.all(looks)).every(Boolean);
+  },
+});
+
+/** A message returns to the list that it has left. Another one that is shown by now may hold it too. */
+const putBack =
+  (message: Message, left: Listing): AsyncAction =>
+  (dispatch, getState) => {
+    dispatch(messagesPutBack([message], left));
+    if (!isSameListing(left, getListing(getState()))) dispatch(refreshMessages());
+  };
+
+/**
+ * Moves a message or a selection, and offers to take it back: each message then follows its own answer. Gives whether it
+ * was accepted.
+ */
 export const moveMessages =
-  (kind: keyof typeof moves, messages: Message[]): AsyncAction<Promise<boolean>> =>
+  (kind: keyof typeof moves, moved: Message | Message[]): AsyncAction<Promise<boolean>> =>
   (dispatch, getState) => {
     const { state, undo, done, text, addsTo }: Move = moves[kind];
     const accountId = getSessionAccount(getState())?.id;
+    const left = getListing(getState());
+    const messages = [moved].flat();
     return dispatch(
       withUndo({
-        send: (token) => sendChange(token, accountId, messages, state),
+        ...changeOf(state, moved, accountId),
         done: done(messages),
         text,
         addsTo,
-        undo: messages.map((message) => ({
-          send: (token) => CommunicationsAPI.change(token, accountId, message.id, undo),
-          done: messagesPutBack([message]),
-        })),
+        undo: messages.map((message) => ({ ...changeOf(undo, message, accountId), done: putBack(message, left) })),
       }),
+    );
+  };
+
+/** Fails unless the service has taken it. */
+const change =
+  (state: MessageChange, changed: Message | Message[]): AsyncAction<Promise<unknown>> =>
+  (_, getState) => {
+    const token = getUserToken(getState());
+    const { key, send, isMade } = changeOf(state, changed, getSessionAccount(getState())?.id);
+    return sendChange(
+      key,
+      () => send(token),
+      () => isMade(token),
     );
   };
 
@@ -89,11 +144,12 @@ const marks = { read: messagesRead, unread: messagesUnread };
 
 /** Gives whether the service has accepted it. What is marked so already isn't sent. */
 export const markMessages =
-  (mark: keyof typeof marks, messages: Message[]): AsyncAction<Promise<boolean>> =>
-  async (dispatch, getState) => {
+  (mark: keyof typeof marks, marked: Message | Message[]): AsyncAction<Promise<boolean>> =>
+  async (dispatch) => {
+    const messages = [marked].flat();
     if (messages.every(({ unread }) => unread === (mark === 'unread'))) return true;
     try {
-      await sendChange(getUserToken(getState()), getSessionAccount(getState())?.id, messages, mark);
+      await dispatch(change(mark, marked));
     } catch {
       return false;
     }
@@ -106,7 +162,7 @@ export const toggleUnread =
   (message: Message, duration = SnackBar.durations.VERYSHORT): AsyncAction<Promise<void>> =>
   async (dispatch) => {
     const { unread } = message;
-    if (!(await dispatch(markMessages(unread ? 'read' : 'unread', [message])))) {
+    if (!(await dispatch(markMessages(unread ? 'read' : 'unread', message)))) {
       tellOfFailure();
       return;
     }
@@ -117,10 +173,9 @@ export const toggleUnread =
 /** Tells the sender that the user has the message. Gives whether the service has accepted it. */
 export const acknowledgeMessage =
   (message: Message): AsyncAction<Promise<boolean>> =>
-  async (dispatch, getState) => {
+  async (dispatch) => {
     try {
-      const accountId = getSessionAccount(getState())?.id;
-      await MessageAcknowledgementAPI.confirmMessageReception(getUserToken(getState()), accountId, message.id);
+      await dispatch(change('acknowledged', message));
     } catch {
       tellOfFailure();
       return false;
@@ -129,25 +184,42 @@ export const acknowledgeMessage =
     return true;
   };
 
-/** For good. Gives whether the service has accepted it. */
-export const deleteDraft =
-  (draft: Message): AsyncAction<Promise<boolean>> =>
+/** For good. Fails unless it is gone. */
+export const removeDraft =
+  (id: number): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
+    const accountId = getSessionAccount(getState())?.id;
+    const token = getUserToken(getState());
+    await sendChange(
+      `message delete draft ${id}`,
+      () => isGone(CommunicationsAPI.deleteMessage(token, accountId, id)),
+      () => isGone(CommunicationsAPI.fetchDraft(token, accountId, id)),
+    );
+    dispatch(messagesDeleted([new Message({ id })]));
+  };
+
+/** Gives whether it is gone. */
+export const deleteDraft =
+  ({ id = 0 }: Message): AsyncAction<Promise<boolean>> =>
+  async (dispatch) => {
     try {
-      const accountId = getSessionAccount(getState())?.id;
-      await CommunicationsAPI.deleteMessage(getUserToken(getState()), accountId, draft.id);
+      await dispatch(removeDraft(id));
+      return true;
     } catch {
       Alert.alert(t('networkError'));
       return false;
     }
-    dispatch(messagesDeleted([draft]));
-    return true;
   };
 
 /** Deletes all that is in the trash, for good. */
 export const deleteAllTrashedMessage = (): AsyncAction<Promise<boolean>> => async (dispatch, getState) => {
+  const token = getUserToken(getState());
   try {
-    await CommunicationsAPI.deleteAllTrashedMessage(getUserToken(getState()), getSessionAccount(getState())?.id);
+    await sendChange(
+      'message delete trashed',
+      () => CommunicationsAPI.deleteAllTrashedMessage(token, getSessionAccount(getState())?.id),
+      async () => (await CommunicationsAPI.fetchMessages(token, '', 'trash', undefined, 1, 1)).messages.length === 0,
+    );
   } catch {
     tellOfFailure();
     return false;

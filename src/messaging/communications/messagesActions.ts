@@ -5,12 +5,14 @@ import { getUserToken } from '../../main/session/authenticationState';
 import { getSessionAccount } from '../../main/session/sessionState';
 import type { AsyncAction } from '../../main/store/action';
 import { MessagingSocket } from '../conversations/MessagingSocket';
+import { type Extent, fetchPages, planLoad } from '../gaplessPages';
 import { CommunicationsAPI } from './CommunicationsAPI';
 import type { Message } from './message';
 import {
   getListing,
   getMessages,
   ITEMS_PER_PAGE,
+  listOf,
   messageFetched,
   messagesFailed,
   messagesFetched,
@@ -21,24 +23,23 @@ import {
 const newLoad = latest();
 
 /** Of what the tab shows. */
-const fetchPages =
-  (from: number, page: number): AsyncAction<Promise<void>> =>
+const load =
+  (extent: Extent): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
     const isLatest = newLoad();
     const listed = getListing(getState());
-    const heldBefore = getMessages(getState());
+    const plan = planLoad(extent, getState().communications.messages, getMessages(getState()), listOf(listed));
     const token = getUserToken(getState());
     dispatch(messagesRequested());
     try {
-      const numbers = Array.from({ length: page - from + 1 }, (_, index) => from + index);
       const { query, path, folderId } = listed;
-      const pages = await Promise.all(
-        numbers.map((number) => CommunicationsAPI.fetchMessages(token, query, path, folderId, number, ITEMS_PER_PAGE)),
+      const answers = await fetchPages(plan, (page) =>
+        CommunicationsAPI.fetchMessages(token, query, path, folderId, page, ITEMS_PER_PAGE),
       );
       if (!isLatest()) return;
-      const messages = pages.flatMap((answer) => answer.messages);
-      dispatch(messagesFetched({ messages, total: pages.at(-1)?.total ?? 0, from, page, listed, heldBefore }));
-      dispatch(updateCommunicationsAccountsStatus(messages));
+      const pages = answers.map(({ messages }) => messages);
+      dispatch(messagesFetched({ load: plan, pages, total: answers.at(-1)?.total ?? 0, listed }));
+      dispatch(updateCommunicationsAccountsStatus(pages.flat()));
     } catch {
       if (isLatest()) dispatch(messagesFailed(listed));
     }
@@ -54,17 +55,13 @@ const updateCommunicationsAccountsStatus =
   };
 
 /** The first page, in place of what is held. */
-export const fetchMessages = () => fetchPages(1, 1);
+export const fetchMessages = () => load('first');
 
-/** The next page. When rows have left their place, it begins further up: the last page is loaded again with it. */
-export const loadMoreMessages = (): AsyncAction<Promise<void>> => (dispatch, getState) => {
-  const { page, hasMoved } = getState().communications.messages;
-  return dispatch(fetchPages(hasMoved ? page : page + 1, page + 1));
-};
+/** What follows the rows held. */
+export const loadMoreMessages = () => load('next');
 
 /** All pages held, in one step: for loads that the user didn't ask for, under whose finger the list mustn't shorten. */
-export const refreshMessages = (): AsyncAction<Promise<void>> => (dispatch, getState) =>
-  dispatch(fetchPages(1, getState().communications.messages.page));
+export const refreshMessages = () => load('held');
 
 let reloads = 0;
 /** By message the last reload that has come. */

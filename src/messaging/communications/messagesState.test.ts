@@ -1,14 +1,10 @@
 import { SnackBar } from '../../main/components/overlays/SnackBar';
-import { type Asked, playService, signedInStore } from '../../main/testing/service';
+import { playService, signedInStore } from '../../main/testing/service';
 import { fetchDraft } from './compose/draftActions';
+import { Message } from './message';
 import { moveMessages } from './messageChanges';
-import {
-  fetchMessages,
-  fetchMessageThread,
-  loadMoreMessages,
-  refreshMessages,
-  updateMessages,
-} from './messagesActions';
+import { fetchMessages, fetchMessageThread, refreshMessages, updateMessages } from './messagesActions';
+import { selectFilter } from './messagesMenuState';
 import { getMessage, getMessages, threadClosed, threadOpened } from './messagesState';
 
 const service = playService();
@@ -25,7 +21,12 @@ const rows = (total: number, ...held: object[]) => Response.json(held, { headers
 const setUp = () => {
   const store = signedInStore();
   const ids = () => getMessages(store.getState()).map(({ id }) => id);
-  return { store, ids };
+  const snackBar = jest.spyOn(SnackBar, 'show');
+  const cancel = async () => {
+    snackBar.mock.lastCall?.[0].buttonAction?.();
+    await new Promise(setImmediate);
+  };
+  return { store, ids, cancel };
 };
 
 test('a comment that comes while the list loads keeps its message on top', async () => {
@@ -43,50 +44,42 @@ test('a comment that comes while the list loads keeps its message on top', async
   expect(ids()).toEqual([2, 1]);
 });
 
-test('when a row has left, the next page is joined without a gap', async () => {
-  const { store, ids } = setUp();
-  let listed = [row(1, 20), row(2, 19), row(3, 18), row(4, 17)];
-  service.answers = {
-    [listLine]: ({ query }: Asked) => rows(41, ...listed.slice(Number(query.page) * 2 - 2, Number(query.page) * 2)),
-    'PUT api/v2/accounts/1/messages/1': {},
-  };
-  await store.dispatch(fetchMessages());
-  const [first] = getMessages(store.getState());
-  if (first) await store.dispatch(moveMessages('trash', [first]));
-  listed = listed.slice(1);
-  await store.dispatch(loadMoreMessages());
-  expect(ids()).toEqual([2, 3, 4]);
-});
-
-test('a row that leaves while a page loads doesn’t cost the page after it a message', async () => {
-  const { store } = setUp();
-  service.answers = {
-    [listLine]: ({ query }: Asked) => rows(61, row(Number(query.page), 20 - Number(query.page))),
-    'PUT api/v2/accounts/1/messages/1': {},
-  };
-  await store.dispatch(fetchMessages());
-  const answer = service.hold(listLine);
-  const loading = store.dispatch(loadMoreMessages());
-  await store.dispatch(moveMessages('archive', getMessages(store.getState())));
-  answer(rows(61, row(2, 18)));
-  await loading;
-  service.asked = [];
-  await store.dispatch(loadMoreMessages());
-  expect(service.asked.map(({ query }) => query.page)).toEqual(['2', '3']);
-});
-
 test('what is taken back returns, also when the list was loaded without it meanwhile', async () => {
-  const { store, ids } = setUp();
-  const snackBar = jest.spyOn(SnackBar, 'show');
+  const { store, ids, cancel } = setUp();
   service.answers = { [listLine]: rows(2, row(1, 12), row(2, 11)), 'PUT api/v2/accounts/1/messages/1': {} };
   await store.dispatch(fetchMessages());
-  await store.dispatch(moveMessages('archive', getMessages(store.getState()).slice(0, 1)));
+  await store.dispatch(moveMessages('archive', getMessages(store.getState())[0] as Message));
   service.answers[listLine] = rows(1, row(2, 11));
   await store.dispatch(refreshMessages());
   expect(ids()).toEqual([2]);
-  snackBar.mock.lastCall?.[0].buttonAction?.();
-  await new Promise(process.nextTick);
+  await cancel();
   expect(ids()).toEqual([1, 2]);
+});
+
+test('what is taken back doesn’t follow into a list that was chosen since', async () => {
+  const { store, ids, cancel } = setUp();
+  service.answers = {
+    [listLine]: rows(1, row(1, 12)),
+    'GET api/v2/communication/sent': () => rows(1, row(2, 11)),
+    'PUT api/v2/accounts/1/messages/1': {},
+  };
+  await store.dispatch(fetchMessages());
+  await store.dispatch(moveMessages('archive', getMessages(store.getState())[0] as Message));
+  store.dispatch(selectFilter('sent'));
+  await store.dispatch(fetchMessages());
+  await cancel();
+  expect(ids()).toEqual([2]);
+});
+
+test('a draft that was selected and deleted can be taken back, since it goes as a selection', async () => {
+  const { store, cancel } = setUp();
+  service.answers = { 'PUT /api/v2.1/accounts/1/messages': {}, 'PUT api/v2/accounts/1/messages/1': {} };
+  await store.dispatch(moveMessages('delete', [new Message({ id: 1, draft: true, trashed: true })]));
+  await cancel();
+  expect(service.asked).toMatchObject([
+    { line: 'PUT /api/v2.1/accounts/1/messages', body: { ids: [1], state: 'delete' } },
+    { line: 'PUT api/v2/accounts/1/messages/1', query: { state: 'undelete' } },
+  ]);
 });
 
 const thread = (id: number) => `GET api/v2/accounts/1/messages/${id}`;

@@ -3,10 +3,10 @@ import { shallowEqual } from 'react-redux';
 import type { RootState } from '../../app/store';
 import { joinPages } from '../../main/rest/latest';
 import { action } from '../../main/store/action';
+import { type HeldPages, joinLoad, type Load, noPages } from '../gaplessPages';
 import { getItemsSelected, getMessagingMenuSelectedMenuType, getMessagingSearchQuery } from '../sharedMessagingState';
 import type { Comment } from './comment';
 import type { Message } from './message';
-import { getSelectedFilter, type MessagesFilter } from './messagesMenuState';
 
 /** As many messages as a page has. */
 export const ITEMS_PER_PAGE = 20;
@@ -18,19 +18,14 @@ export interface Listing {
   query: string;
 }
 
-export interface MessagesState {
-  /** Of the list's loads only, like the four below. */
+export interface MessagesState extends HeldPages<Message> {
+  /** Of the list's loads only, like the two below. */
   fetching: boolean;
   hasError: boolean;
   /** How many messages the list has in all, as the service counts them. */
   total: number;
-  /** The last page loaded. */
-  page: number;
-  hasReachedEnd: boolean;
   /** Which list was loaded last; absent until a first page has come. */
   listed?: Listing;
-  /** A row may have left its place since then: the next page could begin one too far down. */
-  hasMoved: boolean;
   /** All messages held, whatever has become of them; what was commented last stands first, as the service has it. */
   messages: Message[];
   /** The message whose thread is open. */
@@ -40,31 +35,25 @@ export interface MessagesState {
 }
 
 export const defaultMessagesState: MessagesState = {
+  ...noPages,
   fetching: false,
   hasError: false,
   total: 0,
-  page: 1,
-  hasReachedEnd: false,
   listed: undefined,
-  hasMoved: false,
   messages: [],
   openId: undefined,
   message: undefined,
 };
 
-type Page = {
-  messages: Message[];
+type Answer = {
+  load: Load<Message>;
+  pages: Message[][];
   total: number;
-  /** The pages that came. From the first one on they replace the list, later ones continue it. */
-  from: number;
-  page: number;
   listed: Listing;
-  /** What was held when they were asked for: whatever has changed since then is newer than the answer. */
-  heldBefore: Message[];
 };
 
 export const messagesRequested = action('communications/FETCH_MESSAGES_REQUEST');
-export const messagesFetched = action('communications/FETCH_MESSAGES_SUCCESS', (page: Page) => page);
+export const messagesFetched = action('communications/FETCH_MESSAGES_SUCCESS', (answer: Answer) => answer);
 export const messagesFailed = action('communications/FETCH_MESSAGES_FAILURE', (listed: Listing) => ({ listed }));
 
 export const threadOpened = action('communications/FETCH_MESSAGE_REQUEST', (messageId: number) => ({ messageId }));
@@ -89,8 +78,11 @@ export const messagesUnarchived = changed('communications/UNARCHIVE_MESSAGE');
 export const messagesTrashed = changed('communications/TRASH_MESSAGE');
 export const messagesUntrashed = changed('communications/UNTRASH_MESSAGE');
 export const messagesDeleted = changed('communications/DELETE_MESSAGE');
-/** Back to where these stood before they were changed. */
-export const messagesPutBack = changed('communications/ROLLBACK_MESSAGE');
+/** Back to where these stood before they were changed, in the list that they left. */
+export const messagesPutBack = action('communications/ROLLBACK_MESSAGE', (messages: Message[], left: Listing) => ({
+  messages,
+  left,
+}));
 export const trashEmptied = action('communications/DELETE_TRASHED_MESSAGES');
 
 const place = { archived: false, trashed: false, deleted: false };
@@ -117,7 +109,6 @@ export const messagesReducer = createReducer(defaultMessagesState, (builder) => 
     };
     state.messages = state.messages.map(changeHeld);
     state.message &&= changeHeld(state.message);
-    state.hasMoved = true;
   };
   const keepOpen = (state: MessagesState, message: Message) => {
     if (state.openId === message.id) state.message = message;
@@ -125,7 +116,6 @@ export const messagesReducer = createReducer(defaultMessagesState, (builder) => 
   const lift = (state: MessagesState, message: Message) => {
     state.messages = inOrder(joinPages(state.messages, [message], idOf));
     keepOpen(state, message);
-    state.hasMoved = true;
   };
 
   builder
@@ -133,14 +123,10 @@ export const messagesReducer = createReducer(defaultMessagesState, (builder) => 
       state.fetching = true;
       state.hasError = false;
     })
-    .addCase(messagesFetched, (state, { messages, total, from, page, listed, heldBefore }) => {
-      const before = new Set(heldBefore);
-      const newer = state.messages.filter((message) => !before.has(message));
-      const loaded = joinPages(from > 1 ? state.messages : [], messages, idOf);
-      state.messages = inOrder(joinPages(loaded, newer, idOf));
-      const hasReachedEnd = page * ITEMS_PER_PAGE >= total || messages.length === 0;
-      const hasMoved = newer.length > 0;
-      Object.assign(state, { fetching: false, hasError: false, hasMoved, total, page, listed, hasReachedEnd });
+    .addCase(messagesFetched, (state, { load, pages, total, listed }) => {
+      const held = { rows: state.messages, pageSize: state.pageSize };
+      const { rows, ...reach } = joinLoad(load, pages, total, held, listOf(listed));
+      Object.assign(state, { ...reach, messages: inOrder(rows), fetching: false, hasError: false, total, listed });
     })
     .addCase(messagesFailed, (state, { listed }) => {
       Object.assign(state, { fetching: false, hasError: true });
@@ -165,9 +151,9 @@ export const messagesReducer = createReducer(defaultMessagesState, (builder) => 
         held.merge({ acknowledged: true, acknowledgedCount: held.acknowledgedCount + 1 }),
       );
     })
-    .addCase(messagesPutBack, (state, { messages }) => {
+    .addCase(messagesPutBack, (state, { messages, left }) => {
       // A load since they were moved has left them out.
-      state.messages = inOrder(joinPages(messages, state.messages, idOf));
+      if (isSameListing(state.listed, left)) state.messages = inOrder(joinPages(messages, state.messages, idOf));
       change(state, messages, (held, { archived, trashed, deleted }) => held.merge({ archived, trashed, deleted }));
     })
     .addCase(trashEmptied, (state) => {
@@ -193,14 +179,24 @@ export function getListing(state: RootState): Listing {
   return menu === 'messaging' ? { path: selectedFilter, folderId: selectedFolder?.id, query } : { path: menu, query };
 }
 
-const isIn: Record<'messaging' | 'archives' | 'trash', (message: Message, filter: MessagesFilter) => boolean> = {
+function isShown({ archived, trashed, available, draft }: Message, path: string) {
+  if (path === 'archives') return archived;
+  if (path === 'trash') return trashed;
   // A draft that was sent is none any more, and its news lift it as they do everywhere.
-  messaging: ({ available, draft }, filter) => available && (draft || filter !== 'draft'),
-  archives: ({ archived }) => archived,
-  trash: ({ trashed }) => trashed,
-};
+  return available && (draft || path !== 'draft');
+}
+
+/** As the service lists them: what was read stays among the unread ones on the screen only. */
+export const listOf = ({ path }: Listing) => ({
+  idOf,
+  isInPlace: (message: Message) => isShown(message, path) && (message.unread || path !== 'unread'),
+});
 
 export const getMessages = (state: RootState) => state.communications.messages.messages;
+
+/** Of the mailbox and its folders. */
+export const countUnreadMessages = (state: RootState) =>
+  getMessages(state).filter(({ available, unread }) => available && unread).length;
 
 /** With its comments once it was opened; a row of the list until then. */
 export function getMessage(state: RootState, id: number) {
@@ -210,8 +206,8 @@ export function getMessage(state: RootState, id: number) {
 
 /** The ids of what the tab shows, in their order; the same list of ids as long as that stays. */
 export const getListedMessageIds = createSelector(
-  [getMessages, getMessagingMenuSelectedMenuType, getSelectedFilter],
-  (messages, menu, filter) => messages.filter((message) => isIn[menu](message, filter)).map(({ id = 0 }) => id),
+  [getMessages, (state: RootState) => getListing(state).path],
+  (messages, path) => messages.filter((message) => isShown(message, path)).map(({ id = 0 }) => id),
   { memoizeOptions: { resultEqualityCheck: shallowEqual } },
 );
 

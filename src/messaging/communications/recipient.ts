@@ -29,9 +29,9 @@ export class Recipient extends recordOf<RecipientFields>({
   }
 }
 
+export const typeOf = (addressee: Addressee): RecipientType =>
+  addressee instanceof Account ? 'account' : addressee instanceof Group ? 'group' : 'list';
+
 /** As the service is told of them. */
 export const toBasicRecipients = (addressees: readonly Addressee[]) =>
-  addressees.map((addressee) => ({
-    id: addressee.id,
-    type: addressee instanceof Account ? 'account' : addressee instanceof Group ? 'group' : 'list',
-  }));
+  addressees.map((addressee) => ({ id: addressee.id, type: typeOf(addressee) }));

@@ -16,6 +16,7 @@ test.each<[string, object, string]>([
   ['a group of four names three', groupJson, 'Ben Holt, Cleo Diaz, Dan Falk and you'],
   ['a larger one counts the others', { ...groupJson, accountsCount: 7 }, 'Ben Holt, Cleo Diaz, Dan Falk and 4 others'],
   ['a given name stands for itself', { ...groupJson, conversationName: 'EMERG team' }, 'EMERG team'],
+  ['a name of blanks is none', { ...groupJson, conversationName: '  ' }, 'Ben Holt, Cleo Diaz, Dan Falk and you'],
   ['a group that everybody has left', { ...groupJson, accountsCount: 1 }, 'Just you'],
 ])('%s', (_, json, title) => {
   expect(Conversation.parse(json).displayConversationTitle()).toBe(title);

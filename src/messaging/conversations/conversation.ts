@@ -100,7 +100,7 @@ export class Conversation extends recordOf<ConversationFields>({
 
   displayConversationTitle(): string {
     const { accountsCount = 0, conversationAccounts } = this;
-    if (this.conversationName) return this.conversationName;
+    if (this.conversationName?.trim()) return this.conversationName;
     if (accountsCount === 1) {
       return this.private
         ? `${nameOf(this.authorAccountInfo)} (${t('messaging.conversations.you')})`

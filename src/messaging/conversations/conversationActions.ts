@@ -3,6 +3,7 @@ import { t } from '../../i18n';
 import { Alert } from '../../main/components/overlays/Alert';
 import { withUndo } from '../../main/components/overlays/withUndo';
 import { ask } from '../../main/navigation/ask';
+import { failureText, isGone, sendChange } from '../../main/rest/changes';
 import type { RequestFailure } from '../../main/rest/client';
 import { shared } from '../../main/rest/latest';
 import { getUserToken } from '../../main/session/authenticationState';
@@ -16,6 +17,7 @@ import {
   conversationUnarchived,
   conversationUntrashed,
   getConversationById,
+  getConversations,
 } from './conversationsState';
 import { MessagingAPI } from './MessagingAPI';
 import { openConversation } from './openConversation';
@@ -25,15 +27,17 @@ import { tellOfFailure } from './tellOfFailure';
 // been said by then. A second tap while the first is under way gets the same answer.
 
 interface Way {
+  /** What it is from then on. */
+  state: ConversationState;
   send: (token: string, conversationId: number) => Promise<unknown>;
   done: (conversationId: number) => UnknownAction;
 }
 
-const archive: Way = { send: MessagingAPI.archiveConversation, done: conversationArchived };
-const unarchive: Way = { send: MessagingAPI.unarchiveConversation, done: conversationUnarchived };
-const trash: Way = { send: MessagingAPI.trashConversation, done: conversationTrashed };
-const untrash: Way = { send: MessagingAPI.untrashConversation, done: conversationUntrashed };
-const deletion: Way = { send: MessagingAPI.deleteTrashedConversation, done: conversationDeleted };
+const archive: Way = { state: 'archived', send: MessagingAPI.archiveConversation, done: conversationArchived };
+const unarchive: Way = { state: 'available', send: MessagingAPI.unarchiveConversation, done: conversationUnarchived };
+const trash: Way = { state: 'trashed', send: MessagingAPI.trashConversation, done: conversationTrashed };
+const untrash: Way = { state: 'available', send: MessagingAPI.untrashConversation, done: conversationUntrashed };
+const deletion: Way = { state: 'deleted', send: MessagingAPI.deleteTrashedConversation, done: conversationDeleted };
 
 /** By what the conversation was before. */
 const waysBack: { [State in ConversationState]?: Way } = { archived: archive, trashed: trash };
@@ -42,14 +46,18 @@ const move =
   (way: Way, text: (count: number) => string, addsTo?: string) =>
   (conversationId: number): AsyncAction<Promise<boolean>> =>
   (dispatch, getState) => {
-    const change = ({ send, done }: Way) => ({
+    const change = ({ state, send, done }: Way) => ({
+      key: `conversation ${state} ${conversationId}` as const,
       send: (token: string) => send(token, conversationId),
+      isMade: (token: string) => {
+        const now = MessagingAPI.fetchConversation(token, conversationId);
+        return state === 'deleted' ? isGone(now) : now.then((conversation) => conversation.state === state);
+      },
       done: done(conversationId),
     });
     const { state: before = 'available' } = getConversationById(getState(), conversationId) ?? {};
-    const { send, done } = change(way);
-    return shared(`${done.type} ${conversationId}`, () =>
-      dispatch(withUndo({ send, done, text, undo: [change(waysBack[before] ?? unarchive)], addsTo })),
+    return shared(`${way.state} ${conversationId}`, () =>
+      dispatch(withUndo({ ...change(way), text, undo: [change(waysBack[before] ?? unarchive)], addsTo })),
     );
   };
 
@@ -66,69 +74,138 @@ export const onDeleteTrash = move(
   'deletion',
 );
 
-const request =
-  (name: string, conversationId: number, send: (token: string) => Promise<unknown>): AsyncAction<Promise<boolean>> =>
-  (_dispatch, getState) =>
-    shared(`${name} ${conversationId}`, async () => {
-      try {
-        await send(getUserToken(getState()));
-        return true;
-      } catch {
-        tellOfFailure();
-        return false;
-      }
-    });
+export interface ConversationChange {
+  /** Names it among all that can be done with the conversation. */
+  name: string;
+  send: (token: string) => Promise<unknown>;
+  isMade: (token: string) => Promise<boolean>;
+  onFailure?: (failure: Partial<RequestFailure>) => void;
+}
 
-/** The duration is in seconds, without one for ever. The bell changes when the service tells of it. */
-export const setNotificationsMuting = (conversationId: number, mute: boolean, duration?: number) =>
-  request('mute', conversationId, (token) =>
-    mute
-      ? MessagingAPI.muteNotifications(token, conversationId, duration)
-      : MessagingAPI.unmuteNotifications(token, conversationId),
-  );
+/** What the service has accepted shows when it tells of it. */
+export const changeConversation =
+  (
+    conversationId: number,
+    { name, send, isMade, onFailure = tellOfFailure }: ConversationChange,
+  ): AsyncAction<Promise<boolean>> =>
+  async (_dispatch, getState) => {
+    const token = getUserToken(getState());
+    try {
+      await sendChange(
+        `conversation ${name} ${conversationId}`,
+        () => send(token),
+        () => isMade(token),
+      );
+      return true;
+    } catch (failure) {
+      onFailure(failure as Partial<RequestFailure>);
+      return false;
+    }
+  };
 
-export const onSubmitAddMembers = (conversationId: number, accounts: Account[]) =>
-  request('members', conversationId, (token) =>
-    MessagingAPI.addConversers(
-      token,
-      conversationId,
-      accounts.map(({ id }) => id),
-    ),
-  );
+/** The duration is in seconds, without one for ever. */
+export const setNotificationsMuting =
+  (conversationId: number, mute: boolean, duration?: number): AsyncAction<Promise<boolean>> =>
+  (dispatch, getState) => {
+    const before = getConversationById(getState(), conversationId)?.mutedUntil;
+    const change = {
+      name: mute ? `mute ${duration}` : 'unmute',
+      send: (token: string) =>
+        mute
+          ? MessagingAPI.muteNotifications(token, conversationId, duration)
+          : MessagingAPI.unmuteNotifications(token, conversationId),
+      async isMade(token: string) {
+        const { notificationsOn, mutedForever, mutedUntil } = await MessagingAPI.fetchConversation(
+          token,
+          conversationId,
+        );
+        if (!mute) return notificationsOn;
+        return duration ? !!mutedUntil && !mutedUntil.isSame(before) : !!mutedForever;
+      },
+    };
+    return dispatch(changeConversation(conversationId, change));
+  };
+
+const addMembers = (conversationId: number, accounts: Account[], onFailure?: ConversationChange['onFailure']) => {
+  const ids = accounts.map(({ id }) => id);
+  return changeConversation(conversationId, {
+    name: `add ${ids}`,
+    send: (token) => MessagingAPI.addConversers(token, conversationId, ids),
+    async isMade(token) {
+      const members = await MessagingAPI.fetchConversationAccounts(token, conversationId);
+      return ids.every((id) => members.some((member) => member.id === id));
+    },
+    onFailure,
+  });
+};
+
+export const onSubmitAddMembers = (conversationId: number, accounts: Account[]) => addMembers(conversationId, accounts);
 
 /** Looks for people who are to take part, and gives whether some do. */
 export const askForMembers =
   ({ conversationId, conversationAccounts, accountId, accountsCount }: Conversation): AsyncAction<Promise<boolean>> =>
-  async (_dispatch, getState) => {
+  async (dispatch) => {
     const accountIdsToExclude = [...conversationAccounts.map(({ id }) => id), accountId];
     const question = { multipleSelection: true, accountIdsToExclude, currentAccountsCount: accountsCount };
-    const added = await ask('messagingSearch', question, (accounts) => {
-      const ids = accounts.map(({ id }) => id);
-      return MessagingAPI.addConversers(getUserToken(getState()), conversationId, ids);
-    });
+    const added = await ask('messagingSearch', question, (accounts) =>
+      dispatch(
+        addMembers(conversationId, accounts, (failure) => {
+          throw failure;
+        }),
+      ),
+    );
     return !!added;
   };
 
+/** Those that the user is leaving: of these nobody needs to be told that they have gone. */
+export const leaving = new Set<number>();
+
 /** Leaves the conversation; it goes from the list when the service tells of it. */
-export const leaveConversation =
-  (conversationId: number): AsyncAction<Promise<boolean>> =>
-  async (_dispatch, getState) => {
-    try {
-      await MessagingAPI.quitConversation(getUserToken(getState()), conversationId);
-      return true;
-    } catch (failure) {
-      const isLastAdmin = (failure as Partial<RequestFailure>).status === 400;
-      Alert.alert(t(isLastAdmin ? 'messaging.information.unableToLeaveAdminTitle' : 'error.unexpectedError'));
-      return false;
-    }
-  };
+export const leaveConversation = (conversationId: number) => {
+  leaving.add(conversationId);
+  return changeConversation(conversationId, {
+    name: 'leave',
+    send: (token) => MessagingAPI.quitConversation(token, conversationId),
+    isMade: (token) =>
+      MessagingAPI.fetchConversation(token, conversationId).then(
+        () => false,
+        // Only members may see it.
+        ({ status }) => status === 403 || status === 404,
+      ),
+    onFailure(failure) {
+      leaving.delete(conversationId);
+      const isLastAdmin = failure.status === 400;
+      Alert.alert(
+        isLastAdmin
+          ? t('messaging.information.unableToLeaveAdminTitle')
+          : failureText(failure, t('error.unexpectedError')),
+      );
+    },
+  });
+};
 
 /** Looks for people, and opens the conversation with them, new or found again. The search stays when that is refused. */
 export const writeNewMessage = (): AsyncAction<Promise<void>> => async (_dispatch, getState) => {
   let conversationId: number | undefined;
   await ask('messagingSearch', { multipleSelection: true }, async (accounts) => {
     const ids = accounts.map(({ id }) => id);
-    conversationId = (await MessagingAPI.createConversation(getUserToken(getState()), ids)).id;
+    const token = getUserToken(getState());
+    const known = getConversations(getState()).map((held) => held.conversationId);
+    const created = await sendChange(
+      `conversation create ${ids}`,
+      () => MessagingAPI.createConversation(token, ids),
+      async () => {
+        const { conversations } = await MessagingAPI.fetchConversations(token, 1);
+        const found = conversations.find(
+          (held) =>
+            (held.private || !known.includes(held.conversationId)) &&
+            held.accountsCount === ids.length &&
+            ids.every((id) => id === held.accountId || held.getConverser(id)),
+        );
+        return found && { id: found.conversationId };
+      },
+    );
+    conversationId = created.id;
   });
   if (conversationId) openConversation(conversationId);
 };

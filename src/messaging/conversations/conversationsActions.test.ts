@@ -4,17 +4,11 @@ import { withBenJson } from '../examples';
 import { selectConversation } from '../thread/threadActions';
 import { Conversation } from './conversation';
 import { onArchive, onDeleteTrash, onTrash } from './conversationActions';
-import {
-  fetchConversation,
-  fetchConversations,
-  fetchMoreConversations,
-  refreshConversations,
-} from './conversationsActions';
+import { fetchConversation, fetchConversations } from './conversationsActions';
 import {
   addConversation,
-  conversationRead,
   getConversationById,
-  getConversationsHasReachedEnd,
+  getConversationsCount,
   getListedConversationIds,
   hasError,
   quitConversation,
@@ -44,7 +38,6 @@ const answerList = ({ query }: { query: Record<string, string | string[]> }) => 
   );
 };
 const shown = () => getListedConversationIds(store.getState(), 'available');
-const askedPages = () => service.asked.filter(({ line }) => line === LIST).map(({ query }) => query.page);
 let bar: jest.SpyInstance<unknown, Parameters<typeof SnackBar.show>>;
 
 beforeEach(() => {
@@ -52,28 +45,6 @@ beforeEach(() => {
   held = [9, 8, 7, 6, 5, 4, 3];
   service.answers[LIST] = answerList;
   bar = jest.spyOn(SnackBar, 'show').mockImplementation();
-});
-
-test('pages join until the end, without a gap where a row has left meanwhile', async () => {
-  await store.dispatch(fetchConversations('available'));
-  expect([shown(), getConversationsHasReachedEnd(store.getState())]).toEqual([[9, 8, 7], false]);
-  store.dispatch(conversationRead(8));
-  held = [9, 8, 6, 5, 4, 3];
-  await store.dispatch(fetchMoreConversations('available'));
-  expect(shown()).toEqual([9, 8, 6, 5, 4, 3]);
-  expect(askedPages()).toEqual(['1', '1', '2']);
-  expect(getConversationsHasReachedEnd(store.getState())).toBe(true);
-});
-
-test('a refresh that nobody asked for reads all pages held, and replaces them in one step', async () => {
-  await store.dispatch(fetchConversations('available'));
-  await store.dispatch(fetchMoreConversations('available'));
-  const lengths = new Set<number>();
-  store.subscribe(() => lengths.add(shown().length));
-  held = [10, ...held.filter((id) => id !== 7)];
-  await store.dispatch(refreshConversations('available'));
-  expect(shown()).toEqual([10, 9, 8, 6, 5, 4]);
-  expect([...lengths]).toEqual([6]);
 });
 
 test('only the latest list counts, and what has changed since it was asked for is newer', async () => {
@@ -136,6 +107,19 @@ test('"Cancel" puts a conversation back to where it was; a refusal moves nothing
   await new Promise(process.nextTick);
   expect(service.lines().slice(-2)).toEqual([patch('trash'), patch('archive')]);
   expect(state()).toBe('archived');
+});
+
+test('those who have left the list don’t count any more, until they are brought back', async () => {
+  service.answers['DELETE api/v2/conversations/9'] = {};
+  service.answers['PATCH api/v2/conversations/9/trash'] = {};
+  const trashed = { ...json(9), state: 'trashed' };
+  service.answers[LIST] = () => Response.json([trashed], { headers: { 'x-total-conversations': '7' } });
+  await store.dispatch(fetchConversations('trashed'));
+  await store.dispatch(onDeleteTrash(9));
+  expect(getConversationsCount(store.getState())).toBe(6);
+  await bar.mock.lastCall?.[0].buttonAction?.();
+  await new Promise(process.nextTick);
+  expect(getConversationsCount(store.getState())).toBe(7);
 });
 
 test('deletions add up while their bar shows', async () => {

@@ -1,11 +1,13 @@
 import { t } from '../../i18n';
 import { SnackBar } from '../../main/components/overlays/SnackBar';
 import { PendoEvents, trackEvent } from '../../main/reporting/analytics';
+import { sendChange } from '../../main/rest/changes';
 import { latest, shared } from '../../main/rest/latest';
 import { addOrUpdateAccountsStatusToStatusList } from '../../main/session/accountsStatus';
 import { getUserToken } from '../../main/session/authenticationState';
 import { getSessionAccount } from '../../main/session/sessionState';
 import type { AsyncAction } from '../../main/store/action';
+import { type Extent, fetchPages, planLoad } from '../gaplessPages';
 import { getConversationId } from '../thread/conversationThreadState';
 import type { ConversationState } from './conversation';
 import {
@@ -17,7 +19,7 @@ import {
   conversationsFetched,
   conversationsRequested,
   getConversations,
-  getConversationsPage,
+  listOf,
   setPreviewConversation,
   trashEmptied,
 } from './conversationsState';
@@ -30,28 +32,25 @@ export type ListedState = Extract<ConversationState, 'available' | 'archived' | 
 
 const newLoad = latest();
 
-const fetchPages =
-  (listed: ListedState, from: number, page: number): AsyncAction<Promise<void>> =>
+const load =
+  (listed: ListedState, extent: Extent): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
     const isLatest = newLoad();
-    const heldBefore = getConversations(getState());
+    const plan = planLoad(extent, getState().messaging.conversations, getConversations(getState()), listOf(listed));
     const token = getUserToken(getState());
     dispatch(conversationsRequested());
     try {
-      const numbers = Array.from({ length: page - from + 1 }, (_, index) => from + index);
-      const pages = await Promise.all(
-        numbers.map((number) =>
-          MessagingAPI.fetchConversations(token, number, listed === 'archived', listed === 'trashed'),
-        ),
+      const answers = await fetchPages(plan, (page) =>
+        MessagingAPI.fetchConversations(token, page, listed === 'archived', listed === 'trashed'),
       );
       if (!isLatest()) return;
-      const conversations = pages.flatMap((answer) => answer.conversations);
-      const count = pages.at(-1)?.count ?? 0;
+      const pages = answers.map(({ conversations }) => conversations);
+      const count = answers.at(-1)?.count ?? 0;
       const openConversationId = getConversationId(getState());
-      const members = conversations.flatMap(({ conversationAccounts }) => conversationAccounts);
+      const members = pages.flat().flatMap(({ conversationAccounts }) => conversationAccounts);
       // Known before the rows are drawn: so they are drawn once.
       dispatch(addOrUpdateAccountsStatusToStatusList(members));
-      dispatch(conversationsFetched({ conversations, count, from, page, listed, heldBefore, openConversationId }));
+      dispatch(conversationsFetched({ load: plan, pages, count, listed, openConversationId }));
       MessagingSocket.joinMessagingStatusChannels(members.map(({ id }) => id));
     } catch {
       if (isLatest()) dispatch(conversationsFailed());
@@ -59,21 +58,13 @@ const fetchPages =
   };
 
 /** The first page of a list, in place of what is held. */
-export const fetchConversations = (listed: ListedState) => fetchPages(listed, 1, 1);
+export const fetchConversations = (listed: ListedState) => load(listed, 'first');
 
-/** The next page. When rows have left their place, it begins further up: the last page is loaded again with it. */
-export const fetchMoreConversations =
-  (listed: ListedState): AsyncAction<Promise<void>> =>
-  (dispatch, getState) => {
-    const { page, hasMoved } = getState().messaging.conversations;
-    return dispatch(fetchPages(listed, hasMoved ? page : page + 1, page + 1));
-  };
+/** What follows the rows held. */
+export const fetchMoreConversations = (listed: ListedState) => load(listed, 'next');
 
 /** All pages held, in one step: for loads that the user didn't ask for, under whose finger the list mustn't shorten. */
-export const refreshConversations =
-  (listed: ListedState): AsyncAction<Promise<void>> =>
-  (dispatch, getState) =>
-    dispatch(fetchPages(listed, 1, getConversationsPage(getState())));
+export const refreshConversations = (listed: ListedState) => load(listed, 'held');
 
 /** One conversation, which may stand in no list that was loaded. Gives whether it came. */
 export const fetchConversation =
@@ -140,10 +131,16 @@ export const markConversationAsRead =
 export const onSaveGroupName =
   (conversationId: number, name: string): AsyncAction<Promise<boolean>> =>
   async (dispatch, getState) => {
+    const token = getUserToken(getState());
     try {
-      await MessagingAPI.editConversationGroupName(getUserToken(getState()), conversationId, name);
-    } catch {
-      tellOfFailure();
+      await sendChange(
+        `conversation name ${conversationId} ${name}`,
+        () => MessagingAPI.editConversationGroupName(token, conversationId, name),
+        async () =>
+          (await MessagingAPI.fetchConversation(token, conversationId)).conversationName === (name || undefined),
+      );
+    } catch (failure) {
+      tellOfFailure(failure);
       return false;
     }
     trackEvent(PendoEvents.ACTION_RENAME_CONVERSATION);
@@ -153,10 +150,15 @@ export const onSaveGroupName =
 
 /** Deletes what is in the trash, for good. */
 export const deleteAllTrashedConversations = (): AsyncAction<Promise<boolean>> => async (dispatch, getState) => {
+  const token = getUserToken(getState());
   try {
-    await MessagingAPI.deleteAllTrashedConversations(getUserToken(getState()));
-  } catch {
-    tellOfFailure();
+    await sendChange(
+      'conversation trash',
+      () => MessagingAPI.deleteAllTrashedConversations(token),
+      async () => (await MessagingAPI.fetchConversations(token, 1, false, true)).conversations.length === 0,
+    );
+  } catch (failure) {
+    tellOfFailure(failure);
     return false;
   }
   dispatch(trashEmptied());

@@ -4,21 +4,17 @@ import { shallowEqual } from 'react-redux';
 import type { RootState } from '../../app/store';
 import { action } from '../../main/store/action';
 import type { Account } from '../../models/account';
+import { type HeldPages, joinLoad, type Load, noPages } from '../gaplessPages';
 import type { Conversation, ConversationState, ReadStatus } from './conversation';
 
-export interface ConversationsState {
-  /** Of the list's loads only, like the four below. */
+export interface ConversationsState extends HeldPages<Conversation> {
+  /** Of the list's loads only, like the two below. */
   fetching: boolean;
   hasError: boolean;
-  /** How many conversations the list has in all, as the service counts them. */
+  /** How many conversations the list has in all, as the service has counted them, without those that have left since. */
   count: number;
-  /** The last page loaded. */
-  page: number;
-  hasReachedEnd: boolean;
   /** Which list was loaded last; absent until a first page has come. */
   listed?: ConversationState;
-  /** A row may have left its place since then: the next page could begin one too far down. */
-  hasMoved: boolean;
   /** All conversations held, in whatever state. */
   conversations: Conversation[];
   /** What was typed and not sent, by conversation: it outlives the records that come from the service. */
@@ -28,34 +24,28 @@ export interface ConversationsState {
 }
 
 export const defaultConversationsState: ConversationsState = {
+  ...noPages,
   fetching: false,
   hasError: false,
   count: 0,
-  page: 1,
-  hasReachedEnd: false,
   listed: undefined,
-  hasMoved: false,
   conversations: [],
   drafts: {},
   previewConversation: undefined,
 };
 
-type Page = {
-  conversations: Conversation[];
+type Answer = {
+  load: Load<Conversation>;
+  pages: Conversation[][];
   count: number;
-  /** The pages that came. From the first one on they replace the list, later ones continue it. */
-  from: number;
-  page: number;
   /** The state of the conversations asked for. */
   listed: ConversationState;
-  /** What was held when they were asked for: whatever has changed since then is newer than the answer. */
-  heldBefore: Conversation[];
   /** Stays, wherever it stands in the list. */
   openConversationId?: number;
 };
 
 export const conversationsRequested = action('messaging/FETCH_CONVERSATIONS_REQUEST');
-export const conversationsFetched = action('messaging/FETCH_CONVERSATIONS_SUCCESS', (page: Page) => page);
+export const conversationsFetched = action('messaging/FETCH_CONVERSATIONS_SUCCESS', (answer: Answer) => answer);
 export const conversationsFailed = action('messaging/FETCH_CONVERSATIONS_FAILURE');
 export const conversationFetched = action('messaging/FETCH_CONVERSATION_SUCCESS', (conversation: Conversation) => ({
   conversation,
@@ -133,21 +123,11 @@ const newStates = [
 /** Whether some list shows it. */
 export const isShown = ({ state }: Conversation) => state !== 'deleted' && state !== 'exited';
 
-const byId = (conversations: readonly Conversation[]) =>
-  new Map(conversations.map((conversation) => [conversation.conversationId, conversation]));
-
-/** The records of an answer, but for those that were changed or added while it was on its way. */
-function merge(state: ConversationsState, { conversations, from, heldBefore, openConversationId }: Page) {
-  const before = byId(heldBefore);
-  const rows = byId(from > 1 ? state.conversations : []);
-  for (const conversation of conversations) rows.set(conversation.conversationId, withDraft(state, conversation));
-  for (const held of state.conversations) {
-    const { conversationId } = held;
-    const isNewer = held !== before.get(conversationId);
-    if (isNewer || (conversationId === openConversationId && !rows.has(conversationId))) rows.set(conversationId, held);
-  }
-  return [...rows.values()];
-}
+/** One of them as the service lists it: what was read sinks below all that is unread. */
+export const listOf = (listed: ConversationState) => ({
+  idOf: ({ conversationId }: Conversation) => conversationId,
+  isInPlace: (now: Conversation, loaded: Conversation) => now.state === listed && (!now.read || !!loaded.read),
+});
 
 const withDraft = ({ drafts }: ConversationsState, conversation: Conversation) =>
   conversation.set('draft', drafts[conversation.conversationId]);
@@ -161,8 +141,9 @@ export const conversationsReducer = createReducer(defaultConversationsState, (bu
     const index = state.conversations.findIndex((conversation) => conversation.conversationId === conversationId);
     const held = state.conversations[index];
     if (!held) return false;
-    state.conversations[index] = changed(held);
-    state.hasMoved = true;
+    const now = changed(held);
+    state.conversations[index] = now;
+    state.count += Number(now.state === state.listed) - Number(held.state === state.listed);
     return true;
   };
 
@@ -171,12 +152,14 @@ export const conversationsReducer = createReducer(defaultConversationsState, (bu
       state.fetching = true;
       state.hasError = false;
     })
-    .addCase(conversationsFetched, (state, answer) => {
-      const { count, page, listed, conversations } = answer;
-      state.conversations = merge(state, answer);
-      const rows = state.conversations.filter((conversation) => conversation.state === listed);
-      const hasReachedEnd = rows.length >= count || conversations.length === 0;
-      Object.assign(state, { fetching: false, hasError: false, hasMoved: false, count, page, listed, hasReachedEnd });
+    .addCase(conversationsFetched, (state, { load, pages, count, listed, openConversationId }) => {
+      const records = pages.map((page) => page.map((conversation) => withDraft(state, conversation)));
+      const held = { rows: state.conversations, pageSize: state.pageSize };
+      const { rows, ...reach } = joinLoad(load, records, count, held, listOf(listed));
+      const isOpen = ({ conversationId }: Conversation) => conversationId === openConversationId;
+      const open = state.conversations.find(isOpen);
+      const conversations = open && !rows.some(isOpen) ? [...rows, open] : rows;
+      Object.assign(state, { ...reach, conversations, fetching: false, hasError: false, count, listed });
     })
     .addCase(conversationsFailed, (state) => {
       state.fetching = false;
@@ -246,6 +229,10 @@ export const hasError = (state: RootState) => state.messaging.conversations.hasE
 /** Absent while it isn't held, also for an absent id. */
 export const getConversationById = (state: RootState, id?: number) =>
   getConversations(state).find(({ conversationId }) => conversationId === id);
+
+/** Of those that are going on. */
+export const countUnreadConversations = (state: RootState) =>
+  getConversations(state).filter(({ state: place, read }) => place === 'available' && !read).length;
 
 /** The ids of one list in their order, the same list of ids as long as that stays. */
 export const getListedConversationIds = createSelector(

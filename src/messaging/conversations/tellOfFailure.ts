@@ -1,5 +1,7 @@
 import { t } from '../../i18n';
 import { SnackBar } from '../../main/components/overlays/SnackBar';
+import { failureText } from '../../main/rest/changes';
 
-/** What the user asked for was refused, or never reached the service. */
-export const tellOfFailure = () => SnackBar.show({ text: t('error.unexpectedError'), hasButton: false });
+/** What the user asked for was refused, or never reached the service, as far as anybody knows. */
+export const tellOfFailure = (failure?: unknown) =>
+  SnackBar.show({ text: failureText(failure, t('error.unexpectedError')), hasButton: false });

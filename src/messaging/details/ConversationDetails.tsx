@@ -24,6 +24,7 @@ import {
   onUntrash,
   setNotificationsMuting,
 } from '../conversations/conversationActions';
+import { useMuting } from '../conversations/useMuting';
 import { MessagingAvatars } from '../MessagingAvatars';
 import { MessagingItem } from '../MessagingItem';
 import { getShownConversation } from '../thread/conversationThreadState';
@@ -106,7 +107,8 @@ function useLostRights(isAdmin: boolean) {
 
 function Options({ conversation }: { conversation: Conversation }) {
   const dispatch = useDispatch();
-  const { conversationId, accountsCount, mutedText } = conversation;
+  const { conversationId, accountsCount } = conversation;
+  const { mutedText } = useMuting(conversation);
   const isGroup = !conversation.private;
   const leave = () =>
     dispatch(showConfirmation(conversation.isLastAdmin() ? 'PROMOTE_BEFORE_QUIT_NAVIGATE' : 'QUIT', conversationId));

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import {
   type LayoutChangeEvent,
   type NativeScrollEvent,
@@ -18,8 +18,8 @@ import { LoadingFailed, MessagingListBlankSlate } from '../../main/components/no
 import { PlaceholderRows } from '../../main/components/rows/PlaceholderRows';
 import { ScrollableTabView, TabPage } from '../../main/components/tabs/ScrollableTabView';
 import { openRoute } from '../../main/navigation/NavigationService';
+import { useLoaded } from '../../main/navigation/useLoaded';
 import { useParams } from '../../main/navigation/useParams';
-import { latest } from '../../main/rest/latest';
 import { useDispatch, useSelector } from '../../main/store/hooks';
 import { ApplicationStyles, Colors } from '../../main/theme';
 import type { Account } from '../../models/account';
@@ -137,26 +137,8 @@ function Lists({ readers: { read, unread }, onScroll, onPressTab }: ListsProps) 
 function useReaders(message: ConversationMessage, context: MessageInfoContext) {
   const dispatch = useDispatch();
   const members = useSelector(getShownConversation)?.conversationAccounts;
-  const [readers, setReaders] = useState<Readers>();
-  const [hasFailed, setFailed] = useState(false);
-  const [newLoad] = useState(latest);
-
-  const load = async () => {
-    const isLatest = newLoad();
-    setFailed(false);
-    try {
-      const answer = await dispatch(fetchReaders(message, context));
-      if (isLatest()) setReaders(answer);
-    } catch {
-      if (isLatest()) setFailed(true);
-    }
-  };
-  const reload = useEffectEvent(load);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: others may have seen it
-  useEffect(() => {
-    reload();
-  }, [members]);
-  return { readers, hasFailed, load };
+  const { value: readers, ...loading } = useLoaded(() => dispatch(fetchReaders(message, context)), members);
+  return { readers, ...loading };
 }
 
 type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;

@@ -22,7 +22,7 @@ export function RenameDialog({ conversation: { conversationId, conversationName 
       placeHolder={t('messaging.information.groupName')}
       valueToEdit={conversationName}
       onClose={onClose}
-      onSave={(name) => dispatch(onSaveGroupName(conversationId, name))}
+      onSave={(name) => dispatch(onSaveGroupName(conversationId, name.trim()))}
     />
   );
 }

@@ -1,8 +1,8 @@
 import { t } from '../../i18n';
 import { Alert } from '../../main/components/overlays/Alert';
-import type { RequestFailure } from '../../main/rest/client';
-import { getUserToken } from '../../main/session/authenticationState';
 import type { AsyncAction } from '../../main/store/action';
+import type { Account } from '../../models/account';
+import { type ConversationChange, changeConversation } from '../conversations/conversationActions';
 import { fetchConversationAccounts } from '../conversations/conversationsActions';
 import { MessagingAPI } from '../conversations/MessagingAPI';
 import { tellOfFailure } from '../conversations/tellOfFailure';
@@ -12,30 +12,39 @@ import { tellOfFailure } from '../conversations/tellOfFailure';
 
 const change =
   (
+    name: string,
     send: (token: string, conversationId: number, accountId: number) => Promise<unknown>,
-    onFailure: (failure: Partial<RequestFailure>) => void = tellOfFailure,
+    /** Of the member as they are now, who may have gone. */
+    isMade: (member?: Account) => boolean,
+    onFailure?: ConversationChange['onFailure'],
   ) =>
-  (conversationId: number, accountId: number): AsyncAction<Promise<boolean>> =>
-  async (_dispatch, getState) => {
-    try {
-      await send(getUserToken(getState()), conversationId, accountId);
-      return true;
-    } catch (failure) {
-      onFailure(failure as Partial<RequestFailure>);
-      return false;
-    }
-  };
+  (conversationId: number, accountId: number) =>
+    changeConversation(conversationId, {
+      name: `${name} ${accountId}`,
+      send: (token) => send(token, conversationId, accountId),
+      async isMade(token) {
+        const members = await MessagingAPI.fetchConversationAccounts(token, conversationId);
+        return isMade(members.find(({ id }) => id === accountId));
+      },
+      onFailure,
+    });
 
-export const sendActivationInvite = change(MessagingAPI.sendActivationInvite);
-export const removeMember = change(MessagingAPI.removeConverser);
+/** Nobody can tell whether somebody was reminded. */
+export const sendActivationInvite = change('remind', MessagingAPI.sendActivationInvite, () => false);
+export const removeMember = change('remove', MessagingAPI.removeConverser, (member) => !member);
 
-export const removeConversationAdmin = change(MessagingAPI.removeConversationAdmin, ({ status }) => {
-  if (status === 400) Alert.alert(t('messaging.information.unableToLeaveAdminTitle'));
-  else if (status === 403) Alert.alert(t('messaging.information.unableToRemoveAdminTitle'));
-  else tellOfFailure();
-});
+export const removeConversationAdmin = change(
+  'dismiss',
+  MessagingAPI.removeConversationAdmin,
+  (member) => !member?.hasAdmin(),
+  (failure) => {
+    if (failure.status === 400) Alert.alert(t('messaging.information.unableToLeaveAdminTitle'));
+    else if (failure.status === 403) Alert.alert(t('messaging.information.unableToRemoveAdminTitle'));
+    else tellOfFailure(failure);
+  },
+);
 
-const appoint = change(MessagingAPI.addConversationAdmin);
+const appoint = change('appoint', MessagingAPI.addConversationAdmin, (member) => !!member?.hasAdmin());
 
 export const addConversationAdmin =
   (conversationId: number, accountId: number): AsyncAction<Promise<boolean>> =>

@@ -1,4 +1,3 @@
-import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { t } from '../../i18n';
 import { BackButton } from '../../main/components/headers/BackButton';
@@ -6,6 +5,7 @@ import { CustomizableSceneHeader } from '../../main/components/headers/Customiza
 import { HeaderTitle } from '../../main/components/headers/HeaderTitle';
 import { LoadingFailed } from '../../main/components/notices/blankSlates';
 import { PlaceholderRows } from '../../main/components/rows/PlaceholderRows';
+import { useLoaded } from '../../main/navigation/useLoaded';
 import { useParams } from '../../main/navigation/useParams';
 import { useDispatch, useSelector } from '../../main/store/hooks';
 import { Colors } from '../../main/theme';
@@ -41,18 +41,8 @@ export default function MessagingNotificationsSettings() {
 function Settings({ category }: { category: Category }) {
   const dispatch = useDispatch();
   const stored = useSelector((state) => getNotificationsModeSetting(state, category));
-  const [hasFailed, setHasFailed] = useState(false);
-  const [attempt, setAttempt] = useState(1);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt loads again
-  useEffect(() => {
-    dispatch(fetchNotificationsSettings(category)).catch(() => setHasFailed(true));
-  }, [dispatch, category, attempt]);
-
-  const retry = () => {
-    setHasFailed(false);
-    setAttempt(attempt + 1);
-  };
-  if (!stored) return hasFailed ? <LoadingFailed onRetry={retry} /> : <PlaceholderRows count={6} avatarSize={0} />;
+  const { hasFailed, load } = useLoaded(() => dispatch(fetchNotificationsSettings(category)), category);
+  if (!stored) return hasFailed ? <LoadingFailed onRetry={load} /> : <PlaceholderRows count={6} avatarSize={0} />;
 
   const mode = notificationModes.find((known) => known === stored) ?? 'mobileAllMessages';
   const modes = notificationModes.map((key) => ({

@@ -1,10 +1,10 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { latest } from '../../main/rest/latest';
+import { camelCase, snakeCase } from '../../main/rest/names';
 import { getUserToken } from '../../main/session/authenticationState';
 import type { AsyncAction } from '../../main/store/action';
 import { tellOfFailure } from '../conversations/tellOfFailure';
 import { MessagingNotificationsAPI as API } from './MessagingNotificationsAPI';
-import { camelCase, snakeCase } from './notificationChoices';
 import { type Category, setMode, setNotificationSettings, setSound, setVibration } from './notificationSettings';
 
 const newRequest = latest();

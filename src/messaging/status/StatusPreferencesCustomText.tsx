@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { t } from '../../i18n';
 import { Touchable } from '../../main/components/buttons/Touchable';
@@ -8,6 +8,7 @@ import { CancelButton, TextButton } from '../../main/components/headers/headerBu
 import { IconInput } from '../../main/components/inputs/IconInput';
 import { SectionTitle } from '../../main/components/rows/SectionTitle';
 import { useAnswer } from '../../main/navigation/ask';
+import { useLoaded } from '../../main/navigation/useLoaded';
 import { useParams } from '../../main/navigation/useParams';
 import { useUnsavedForm } from '../../main/navigation/useUnsavedForm';
 import { system } from '../../main/platform/system';
@@ -83,14 +84,8 @@ export default function StatusPreferencesCustomText() {
 /** They only spare typing: without them one writes. */
 function useRecentTexts() {
   const token = useSelector(getUserToken);
-  const [texts, setTexts] = useState<string[]>([]);
-  useEffect(() => {
-    MessagingAPI.getSessionAccountPreviouslyUsedEditTexts(token).then(
-      ({ recentCustomStatus = [] }) => setTexts([...new Set(recentCustomStatus)].slice(0, RECENT)),
-      () => {},
-    );
-  }, [token]);
-  return texts;
+  const { value } = useLoaded(() => MessagingAPI.getSessionAccountPreviouslyUsedEditTexts(token));
+  return [...new Set(value?.recentCustomStatus)].slice(0, RECENT);
 }
 
 const styles = StyleSheet.create({

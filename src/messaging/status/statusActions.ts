@@ -1,3 +1,4 @@
+import { sendChange } from '../../main/rest/changes';
 import { updateAccountsStatus } from '../../main/session/accountsStatus';
 import { getUserToken } from '../../main/session/authenticationState';
 import { getSessionAccount } from '../../main/session/sessionState';
@@ -20,13 +21,21 @@ export const updateSessionAccountStatus =
     if (underWay === 0) accepted = shown();
     underWay += 1;
     dispatch(updateAccountsStatus([status]));
+    const token = getUserToken(getState());
     try {
-      await MessagingAPI.updateSessionAccountStatus(getUserToken(getState()), type, custom);
+      await sendChange(
+        `account status ${type} ${custom}`,
+        () => MessagingAPI.updateSessionAccountStatus(token, type, custom),
+        async () => {
+          const now = (await MessagingAPI.fetchConversationSolo(token)).authorAccountInfo?.status;
+          return (now?.type === 'hidden' ? 'offline' : now?.type) === type && (now?.custom ?? '') === (custom ?? '');
+        },
+      );
       accepted = status;
       return true;
-    } catch {
+    } catch (failure) {
       if (shown() === status) dispatch(updateAccountsStatus([accepted ?? new AccountStatus({ id })]));
-      tellOfFailure();
+      tellOfFailure(failure);
       return false;
     } finally {
       underWay -= 1;

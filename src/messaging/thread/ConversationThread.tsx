@@ -1,10 +1,12 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { checkPermissions, permissionMessage } from '../../main/components/attachments/checkPermissions';
 import { useThrottledTap } from '../../main/components/buttons/useThrottledTap';
 import { KeyboardAwareView } from '../../main/components/lifecycle/KeyboardAwareView';
+import { ListRow } from '../../main/components/lists/ListRow';
 import { LoadingFailed } from '../../main/components/notices/blankSlates';
 import { openRoute } from '../../main/navigation/NavigationService';
+import { useLoaded } from '../../main/navigation/useLoaded';
 import { useParams } from '../../main/navigation/useParams';
 import { hideKeyboard } from '../../main/platform/keyboard';
 import { Layer } from '../../main/platform/Layer';
@@ -63,6 +65,7 @@ function Thread({ conversationId }: { conversationId: number }) {
     await hideKeyboard();
     setRecording(await checkPermissions(['microphone'], permissionMessage('microphone')));
   };
+  const showSent = () => list.current?.scrollToEnd();
   const hasMoved = !!conversation?.conversationAccounts.some((account) => account.hasSecureMessaging);
 
   const content = () => {
@@ -103,15 +106,13 @@ function Thread({ conversationId }: { conversationId: number }) {
             {hasMoved && conversation.private ? (
               <MovedAccountWarning />
             ) : (
-              <ConversationThreadToolBar
-                conversation={conversation}
-                toggleRecording={record}
-                onSent={() => list.current?.scrollToEnd()}
-              />
+              <ConversationThreadToolBar conversation={conversation} toggleRecording={record} onSent={showSent} />
             )}
           </View>
         )}
-        {isRecording && <AudioRecorder conversationId={conversationId} onClose={() => setRecording(false)} />}
+        {isRecording && (
+          <AudioRecorder conversationId={conversationId} onSent={showSent} onClose={() => setRecording(false)} />
+        )}
       </KeyboardAwareView>
     </>
   );
@@ -124,28 +125,24 @@ function WrittenMeanwhile({ isPrivate }: { isPrivate: boolean }) {
     rows.length > 0 && (
       <View style={styles.meanwhile}>
         {rows.map((row) => (
-          <ConversationThreadRow key={keyOfRow(row)} row={row} isPrivate={isPrivate} />
+          <ListRow
+            key={keyOfRow(row)}
+            record={row}
+            draw={() => <ConversationThreadRow row={row} isPrivate={isPrivate} />}
+          />
         ))}
       </View>
     )
   );
 }
 
-/** Opens the conversation in the store as long as its thread is there, and loads it unless it is held. */
+/** Opens the conversation in the store as long as its thread is there, and keeps up to date what nobody tells of, such as its name. */
 function useOpenConversation(conversationId: number) {
   const dispatch = useDispatch();
   const conversation = useSelector((state) => getConversationById(state, conversationId));
-  const [hasFailed, setFailed] = useState(false);
-  const load = async () => {
-    setFailed(false);
-    setFailed(!(await dispatch(fetchConversation(conversationId))));
-  };
-  const loadMissing = useEffectEvent(() => {
-    if (!conversation) load();
-  });
+  const { hasFailed, load } = useLoaded(() => dispatch(fetchConversation(conversationId)), conversationId);
   useEffect(() => {
     dispatch(selectConversation(conversationId));
-    loadMissing();
     return () => {
       threadPlayer.stop();
       dispatch(removeAllAddMessagePendingActions());
@@ -160,13 +157,14 @@ function useFailedMessages(conversationId: number) {
   const dispatch = useDispatch();
   const { hasNetState, hasNetwork } = useNetworkInfo();
   const isOnline = hasNetState && hasNetwork;
+  const [isRestored, setRestored] = useState(false);
+  // Once: what is refused from then on stands in the thread already, or still in its field.
   useEffect(() => {
-    const restore = async () => {
-      await dispatch(addFailedMessageToPendingAction());
-      if (isOnline) dispatch(retryFailedMessages(conversationId));
-    };
-    restore();
-  }, [conversationId, isOnline, dispatch]);
+    dispatch(addFailedMessageToPendingAction()).then(() => setRestored(true));
+  }, [dispatch]);
+  useEffect(() => {
+    if (isRestored && isOnline) dispatch(retryFailedMessages(conversationId));
+  }, [conversationId, isRestored, isOnline, dispatch]);
 }
 
 const styles = StyleSheet.create({

@@ -9,13 +9,15 @@ import type { Conversation } from '../conversations/conversation';
 import { setNotificationsMuting } from '../conversations/conversationActions';
 import { markConversationAsRead } from '../conversations/conversationsActions';
 import { tellOfFailure } from '../conversations/tellOfFailure';
+import { useMuting } from '../conversations/useMuting';
 import { ConversationThreadBannerExportAll } from './ConversationThreadBannerExportAll';
 import { getRowsSelectionActivated } from './conversationRowsState';
 
 /** What one should know before one reads or writes: who isn't there, what doesn't notify, how much is new. */
 export function ConversationThreadBanners({ conversation }: { conversation: Conversation }) {
   const dispatch = useDispatch();
-  const { conversationId, conversationAccounts, accountsCount, mutedText } = conversation;
+  const { conversationId, conversationAccounts, accountsCount } = conversation;
+  const { mutedText } = useMuting(conversation);
   const { notificationMessagesCount: count = 0 } = conversation;
   const isSelecting = useSelector(getRowsSelectionActivated);
   const other = conversation.private && accountsCount === 2 ? conversationAccounts[0] : undefined;

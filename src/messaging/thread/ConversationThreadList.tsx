@@ -3,6 +3,7 @@ import { type Ref, type RefObject, useEffect, useImperativeHandle, useRef, useSt
 import { ActivityIndicator, type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { t } from '../../i18n';
 import { Button } from '../../main/components/buttons/Button';
+import { ListRow } from '../../main/components/lists/ListRow';
 import { useDispatch, useSelector } from '../../main/store/hooks';
 import { Colors, Metrics } from '../../main/theme';
 import type { Conversation } from '../conversations/conversation';
@@ -64,6 +65,21 @@ export function ConversationThreadList({ ref, conversation, pages, markAsRead }:
   const { stay, onLayout } = useEnd(list);
   useImperativeHandle(ref, () => ({ scrollToEnd: () => list.current?.scrollToEnd({ animated: true }) }));
 
+  const drawRow = (row: ThreadRow) =>
+    row.message.system() || row.message.migration() ? (
+      <ConversationThreadRowSystem key={keyOfRow(row)} message={row.message} />
+    ) : (
+      <ConversationThreadRow
+        key={keyOfRow(row)}
+        row={row}
+        isPrivate={isPrivate}
+        isAlone={accountsCount === 1}
+        isFirstNew={!!firstNewId && row.message.id === firstNewId}
+        onLongPress={openMenu}
+        onShowTime={showTime}
+      />
+    );
+
   return (
     <FlashList
       ref={list}
@@ -76,21 +92,7 @@ export function ConversationThreadList({ ref, conversation, pages, markAsRead }:
       onStartReached={pages.loadMore}
       onStartReachedThreshold={1}
       keyboardShouldPersistTaps="handled"
-      renderItem={({ item }) =>
-        item.message.system() || item.message.migration() ? (
-          <ConversationThreadRowSystem key={keyOfRow(item)} message={item.message} />
-        ) : (
-          <ConversationThreadRow
-            key={keyOfRow(item)}
-            row={item}
-            isPrivate={isPrivate}
-            isAlone={accountsCount === 1}
-            isFirstNew={!!firstNewId && item.message.id === firstNewId}
-            onLongPress={openMenu}
-            onShowTime={showTime}
-          />
-        )
-      }
+      renderItem={({ item }) => <ListRow record={item} draw={() => drawRow(item)} />}
       ListHeaderComponent={<Beginning conversation={conversation} pages={pages} isNew={rows.length === 1} />}
       ListFooterComponent={
         <>

@@ -87,9 +87,13 @@ function joined(state: ConversationThreadState, received: ConversationMessage[])
   return [...messages.values()].sort((a, b) => (b.id ?? 0) - (a.id ?? 0));
 }
 
+/** By what a message is known that was sent from here. Of a recording the service keeps only the name of its file. */
+export const handshakesOf = ({ handshake, attachments }: ConversationMessage) =>
+  [handshake, ...attachments.map(({ name }) => name)].filter((known) => !!known);
+
 /** What has come back from the service is no longer being sent. */
 function withoutReceived(state: ConversationThreadState, received: ConversationMessage[]) {
-  const handshakes = new Set(received.map(({ handshake }) => handshake));
+  const handshakes = new Set(received.flatMap(handshakesOf));
   return state.pendingActions.addMessage.filter(({ handshake }) => !handshakes.has(handshake));
 }
 

@@ -1,5 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { files } from '../../main/platform/files';
 import { playService, signedInStore } from '../../main/testing/service';
+import { Attachment } from '../../models/attachment';
 import { ana } from '../../models/examples';
 import { ConversationMessage } from '../conversations/conversationMessage';
 import { messageJson } from '../examples';
@@ -14,6 +16,7 @@ import {
   retryFailedMessages,
   retrySendingMessage,
   sendMessage,
+  sendMessageWithFiles,
 } from './sendingMessages';
 import {
   addConversationMessage,
@@ -87,6 +90,59 @@ test('what was written offline goes out once each, in its order and as it was, a
   await Promise.all([store.dispatch(retryFailedMessages(7005)), store.dispatch(retryFailedMessages(7005))]);
   expect(posted().slice(3)).toEqual(first);
   expect([pending(), await stored()]).toEqual([['Three sending', 'Two sending', 'One sending'], []]);
+});
+
+describe('what was handed over with files', () => {
+  const message = {
+    handshake: 'h-1',
+    messageText: 'Look',
+    attachments: [Attachment.parse({ id: 5, name: 'wound.png' })],
+  };
+  const recording = {
+    handshake: '17.mp4',
+    messageText: '',
+    attachments: [Attachment.parse({ name: '17.mp4', contentType: 'mp4', url: 'file:///17', duration: 2000 })],
+  };
+  /** The thread is opened again. */
+  const reopen = async () => {
+    store = signedInStore();
+    store.dispatch(selectConversation(7005));
+    await store.dispatch(addFailedMessageToPendingAction());
+  };
+
+  test('stays in its field when it is refused, and waits in the thread once that has closed', async () => {
+    service.answers[POST] = 500;
+    expect(await store.dispatch(sendMessageWithFiles(7005, message))).toBe(false);
+    expect(pending()).toEqual([]);
+    await reopen();
+    expect(pending()).toEqual(['Look failure']);
+    service.answers[POST] = {};
+    await store.dispatch(retryFailedMessages(7005));
+    expect(posted()).toEqual([posted()[0], posted()[0]]);
+    expect(posted()[0]).toMatchObject({ messageText: 'Look', attachmentIds: [5], handshake: 'h-1' });
+    expect(await stored()).toEqual([]);
+  });
+
+  test('is known by the name of its file when it is a recording, also when its answer was lost', async () => {
+    const upload = jest.spyOn(files, 'upload').mockRejectedValue(new TypeError('Network request failed'));
+    jest.spyOn(files, 'discard').mockImplementation();
+    const hasFile = jest.spyOn(files, 'sizeOf').mockResolvedValue(1000);
+    service.answers[THREAD] = 500;
+    expect(await store.dispatch(sendMessageWithFiles(7005, recording))).toBe(false);
+    await reopen();
+    expect(pending()).toHaveLength(1);
+    service.answers[THREAD] = [{ ...echo('', 3), attachments: [{ id: 6, name: '17.mp4' }] }];
+    await store.dispatch(retryFailedMessages(7005));
+    expect([upload.mock.calls.length, await stored()]).toEqual([1, []]);
+    await store.dispatch(fetchConversationMessages(7005));
+    expect(pending()).toEqual([]);
+
+    upload.mockResolvedValue({ status: 403, body: '' });
+    await store.dispatch(sendMessageWithFiles(7005, { ...recording, handshake: '18.mp4' }));
+    hasFile.mockResolvedValue(0);
+    await reopen();
+    expect([pending(), await stored()]).toEqual([[], []]);
+  });
 });
 
 test('a retry of what has gone does nothing', async () => {

@@ -1,5 +1,7 @@
 import moment from 'moment-timezone';
+import { files } from '../../main/platform/files';
 import { PendoEvents, trackEvent } from '../../main/reporting/analytics';
+import { sendChange } from '../../main/rest/changes';
 import { getUserToken } from '../../main/session/authenticationState';
 import { getSessionAccount } from '../../main/session/sessionState';
 import {
@@ -9,11 +11,13 @@ import {
 } from '../../main/storage/failedMessages';
 import type { AsyncAction } from '../../main/store/action';
 import type { Account } from '../../models/account';
+import type { Attachment } from '../../models/attachment';
 import { type Json, parseList } from '../../models/record';
 import { ConversationMessage, type MessageMention, type MessageType } from '../conversations/conversationMessage';
 import { MessagingAPI } from '../conversations/MessagingAPI';
 import { ConversationPendingAction } from './conversationPendingAction';
 import { addPendingAction, getPendingActions, updatePendingAction } from './conversationThreadState';
+import { MESSAGES_PER_PAGE } from './threadActions';
 
 let lastTime = 0;
 
@@ -34,6 +38,7 @@ const pendingActionOf = (record: Json, account?: Account) =>
       messageText: record.messageText,
       messageType: record.messageType ?? 'normal',
       messageMentions: record.messageMentions,
+      attachments: record.attachments,
       createdAt: record.createdAt,
       read: record.read,
       handshake: record.handshake,
@@ -42,11 +47,6 @@ const pendingActionOf = (record: Json, account?: Account) =>
       accountId: account?.id,
     }),
   });
-
-const plain = { text_length: 0, urgent: false, attachments_length: 0, audio: false };
-
-const trackSending = (conversationId: number, sent: Partial<typeof plain>) =>
-  trackEvent(PendoEvents.ACTION_SEND_CHAT_MESSAGE, { ...plain, ...sent, conversationId });
 
 const posts = new Map<number, Promise<unknown>>();
 
@@ -60,35 +60,89 @@ function inOrder<T>(conversationId: number, post: () => Promise<T>): Promise<T> 
   return posted;
 }
 
+/** The file of a message that consists of it alone, and is uploaded with it. All other files have their id by then. */
+const recordingOf = ({ attachments: [file] }: ConversationMessage) => (file && !file.id ? file : undefined);
+
+/** The service knows nothing of a recording but the name of its file. */
+function postRecording(token: string, conversationId: number, { name = '', url = '', duration = 0 }: Attachment) {
+  const file = { fileName: name, uri: url };
+  return sendChange(
+    `recording ${name}`,
+    () =>
+      inOrder(conversationId, () => MessagingAPI.addConversationAudioMessage(token, conversationId, duration, file)),
+    async () => {
+      const newest = await MessagingAPI.fetchConversationMessages(token, conversationId, 1, MESSAGES_PER_PAGE);
+      return newest.some(({ attachments }) => attachments.some((other) => other.name === name));
+    },
+  );
+}
+
+const postMessage = (token: string, conversationId: number, message: ConversationMessage) =>
+  inOrder(conversationId, () =>
+    MessagingAPI.addConversationMessage(token, conversationId, {
+      messageText: message.text ?? '',
+      messageType: message.isUrgent() ? 'urgent' : null,
+      mentions: message.messageMentions,
+      attachmentIds: message.attachments.length > 0 ? message.attachments.map(({ id = 0 }) => id) : undefined,
+      handshake: message.handshake,
+    }),
+  );
+
+interface NewMessage {
+  /** The same one for each try, or a message whose answer was lost would come twice. */
+  handshake: string;
+  messageText: string;
+  messageType?: MessageType | null;
+  messageMentions?: MessageMention[];
+  attachments?: Attachment[];
+}
+
+/** Keeps it on the device until the service has it: neither a lost connection nor the end of the application loses it. */
+function keep(conversationId: number, message: NewMessage, account?: Account) {
+  const createdAt = moment().local().format('YYYY-MM-DDTHH:mm:ss.SSSZ');
+  const record = { authorAccountInfo: account, ...message, createdAt, read: true, conversationId };
+  const pendingAction = pendingActionOf({ ...record, status: 'sending' }, account);
+  const { entity, type } = pendingAction;
+  // A full storage must not keep the message from being sent.
+  addFailedMessageToStorage({ ...record, type, entity, status: 'failure' }).catch(() => {});
+  return pendingAction;
+}
+
 /** Whether the service has accepted it. Its record goes then, or when the message comes back; a failure writes nothing. */
 const post =
-  (pendingAction: ConversationPendingAction): AsyncAction<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    const { conversationId = 0, handshake, entity } = pendingAction;
-    const { text = '', messageType, messageMentions: mentions = [] } = entity ?? {};
-    const urgent = messageType === 'urgent';
+  ({ entity: message = new ConversationMessage() }: ConversationPendingAction): AsyncAction<Promise<boolean>> =>
+  async (_dispatch, getState) => {
+    const { conversationId = 0, handshake, text = '', attachments } = message;
+    const token = getUserToken(getState());
+    const recording = recordingOf(message);
     try {
-      await inOrder(conversationId, () =>
-        MessagingAPI.addConversationMessage(getUserToken(getState()), conversationId, {
-          messageText: text,
-          messageType: urgent ? messageType : null,
-          mentions,
-          handshake,
-        }),
-      );
+      if (recording) await postRecording(token, conversationId, recording);
+      else await postMessage(token, conversationId, message);
     } catch {
-      dispatch(updatePendingAction(pendingAction.setStatus('failure')));
       return false;
     }
     await removeFailedMessagesFromStorage([handshake]);
-    trackSending(conversationId, { text_length: text.length, urgent });
+    if (recording?.url) files.discard(recording.url);
+    trackEvent(PendoEvents.ACTION_SEND_CHAT_MESSAGE, {
+      text_length: text.length,
+      urgent: message.isUrgent(),
+      attachments_length: recording ? 0 : attachments.length,
+      audio: !!recording,
+      conversationId,
+    });
     return true;
   };
 
-/**
- * Sends a text. It is shown at once, and kept on the device until the service has it: neither a lost connection nor the
- * end of the application loses it. Gives whether the service has accepted it.
- */
+/** The same for a message that stands in its thread. */
+const postShown =
+  (pendingAction: ConversationPendingAction): AsyncAction<Promise<boolean>> =>
+  async (dispatch) => {
+    const isAccepted = await dispatch(post(pendingAction));
+    if (!isAccepted) dispatch(updatePendingAction(pendingAction.setStatus('failure')));
+    return isAccepted;
+  };
+
+/** Sends a text, which is shown at once. Gives whether the service has accepted it. */
 export const sendMessage =
   (
     conversationId: number,
@@ -96,69 +150,22 @@ export const sendMessage =
     messageType?: MessageType | null,
     messageMentions: MessageMention[] = [],
   ): AsyncAction<Promise<boolean>> =>
-  async (dispatch, getState) => {
+  (dispatch, getState) => {
     const account = getSessionAccount(getState());
-    const message = {
-      authorAccountInfo: account,
-      messageText,
-      messageType,
-      messageMentions,
-      createdAt: moment().local().format('YYYY-MM-DDTHH:mm:ss.SSSZ'),
-      read: true,
-      handshake: newHandshake(account),
-      conversationId,
-    };
-    const pendingAction = pendingActionOf({ ...message, status: 'sending' }, account);
+    const message = { handshake: newHandshake(account), messageText, messageType, messageMentions };
+    const pendingAction = keep(conversationId, message, account);
     dispatch(addPendingAction(pendingAction));
-    const { entity, type } = pendingAction;
-    // A full storage must not keep the message from being sent.
-    await addFailedMessageToStorage({ ...message, type, entity, status: 'failure' }).catch(() => {});
-    return dispatch(post(pendingAction));
+    return dispatch(postShown(pendingAction));
   };
 
-interface MessageWithFiles {
-  messageText: string;
-  messageType: MessageType | null;
-  mentions: MessageMention[];
-  attachmentIds: number[];
-  /** The same one for each try, or a message whose answer was lost would come twice. */
-  handshake: string;
-}
-
-/** Sends a text with files. It shows when it comes back; until it was accepted the field has to keep it. */
+/**
+ * Sends a message with files, or a recording. It shows when it comes back. What is refused stays with who has called; when
+ * that has closed, the message waits in its thread like any other.
+ */
 export const sendMessageWithFiles =
-  (conversationId: number, message: MessageWithFiles): AsyncAction<Promise<boolean>> =>
-  async (_dispatch, getState) => {
-    try {
-      await inOrder(conversationId, () =>
-        MessagingAPI.addConversationMessage(getUserToken(getState()), conversationId, message),
-      );
-    } catch {
-      return false;
-    }
-    trackSending(conversationId, {
-      text_length: message.messageText.length,
-      urgent: message.messageType === 'urgent',
-      attachments_length: message.attachmentIds.length,
-    });
-    return true;
-  };
-
-/** Sends a recording; its duration is in milliseconds. Gives whether the service has accepted it. */
-export const sendRecording =
-  (conversationId: number, { uri, duration }: { uri: string; duration: number }): AsyncAction<Promise<boolean>> =>
-  async (_dispatch, getState) => {
-    const recording = { uri, fileName: `${Date.now()}.mp4` };
-    try {
-      await inOrder(conversationId, () =>
-        MessagingAPI.addConversationAudioMessage(getUserToken(getState()), conversationId, duration, recording),
-      );
-    } catch {
-      return false;
-    }
-    trackSending(conversationId, { audio: true });
-    return true;
-  };
+  (conversationId: number, message: NewMessage): AsyncAction<Promise<boolean>> =>
+  (dispatch, getState) =>
+    dispatch(post(keep(conversationId, message, getSessionAccount(getState()))));
 
 /** Sends a failed message once more, where it stands. Does nothing when it has gone or is being sent. */
 export const retrySendingMessage =
@@ -168,7 +175,7 @@ export const retrySendingMessage =
     if (failed?.status !== 'failure') return false;
     const pendingAction = failed.setStatus('sending');
     dispatch(updatePendingAction(pendingAction));
-    return dispatch(post(pendingAction));
+    return dispatch(postShown(pendingAction));
   };
 
 /** All failed messages of a conversation, the oldest first. */
@@ -187,5 +194,11 @@ export const parseStoredFailedMessages = (records: Json[], account?: Account) =>
 export const addFailedMessageToPendingAction = (): AsyncAction<Promise<void>> => async (dispatch, getState) => {
   const records = (await loadFailedMessages()) ?? [];
   const account = getSessionAccount(getState());
-  for (const pendingAction of parseStoredFailedMessages(records, account)) dispatch(addPendingAction(pendingAction));
+  for (const pendingAction of parseStoredFailedMessages(records, account)) {
+    const recording = pendingAction.entity && recordingOf(pendingAction.entity);
+    // A browser forgets a recording with its page, a phone may empty its cache.
+    if (!recording || (await files.sizeOf(recording.url ?? '').catch(() => 0)))
+      dispatch(addPendingAction(pendingAction));
+    else removeFailedMessagesFromStorage([pendingAction.handshake]);
+  }
 };

@@ -9,6 +9,7 @@ import {
   conversationSelected,
   getConversationId,
   getConversationMessages,
+  handshakesOf,
   messageAdded,
   messagesFailed,
   messagesFetched,
@@ -27,7 +28,7 @@ export const selectConversation =
 
 /** What has come back from the service needn't be sent again, whatever became of its request. */
 function endSending(messages: ConversationMessage[]) {
-  const handshakes = messages.flatMap(({ handshake }) => handshake ?? []);
+  const handshakes = messages.flatMap(handshakesOf);
   if (handshakes.length > 0) removeFailedMessagesFromStorage(handshakes);
 }
 

@@ -1,4 +1,5 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
+import { useUpToDate } from '../../main/navigation/useUpToDate';
 import { useDispatch } from '../../main/store/hooks';
 import { fetchConversationMessages, fetchMissedMessages, MESSAGES_PER_PAGE } from './threadActions';
 
@@ -35,10 +36,8 @@ export function useThreadPages(conversationId: number): ThreadPages {
     setPages({ page: next, hasMore: loaded.hasMore, load: 'loaded' });
   };
   const fetchNext = () => fetchPage(page + 1);
-  const begin = useEffectEvent(() => {
-    fetchNext();
-  });
-  useEffect(() => begin(), []);
+  // What comes later is told.
+  useUpToDate((occasion) => (occasion === 'opened' || load === 'failed') && fetchNext());
 
   return {
     load,

@@ -62,16 +62,20 @@ function groupOf(json: Json) {
 
 /** The user's pending requests, each as the shift that it offers. */
 export function parsePendingChangeRequests(requests: Json): Schedule[] {
-  return parseList(requests, (request) => {
-    const { task, tasks } = request.offer;
-    const shift = task ?? { ...request, id: tasks[0].id, account: tasks[0].account };
-    return parseSchedule({ ...shift, changeRequests: [request], group: request.group });
-  });
+  return parseList(requests, (request) =>
+    parseSchedule({ ...offeredTask(request), changeRequests: [request], group: request.group }),
+  );
 }
 
 /** An offer of the marketplace as the shift that it offers. */
 export function parseMarketplace(request: Json): Schedule {
-  return parseSchedule({ ...request, ...request.offer.task, changeRequests: [request], group: request.group });
+  return parseSchedule({ ...request, ...offeredTask(request), changeRequests: [request], group: request.group });
+}
+
+/** A mass transfer stands for the first of its tasks, by which the service is asked for it. */
+function offeredTask(request: Json) {
+  const { task, tasks } = request.offer;
+  return task ?? { ...request, id: tasks[0].id, account: tasks[0].account };
 }
 
 export function parseChangeRequest(json: Json): ChangeRequest {

@@ -165,6 +165,11 @@ export class Schedule extends recordOf<ScheduleFields, Event>(
     return this.changeRequests.some((request) => request.isWaitingForAdminApproval());
   }
 
+  /** What is left to an administrator; none while nobody has accepted an offer. */
+  get agreedRequests() {
+    return this.changeRequests.filter((request) => request.isAgreed());
+  }
+
   canAcceptAChangeRequest() {
     return this.changeRequests.some((request) => request.canBeAccepted());
   }

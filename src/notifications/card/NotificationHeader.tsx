@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { displayDate, nowWithTimezone, t } from '../../i18n';
+import { displayDate, t } from '../../i18n';
 import { Touchable } from '../../main/components/buttons/Touchable';
+import { useToday } from '../../main/components/dates/clock';
 import { Icon } from '../../main/components/icons/Icon';
 import { Colors, Fonts, Metrics } from '../../main/theme';
 import type { Notification } from '../notification';
@@ -10,7 +11,8 @@ import { getNotificationTitle, retrieveNotificationIcon } from './rules';
 export function NotificationHeader({ notification }: { notification: Notification }) {
   const { initiatedAt } = notification;
   const icon = retrieveNotificationIcon(notification);
-  const isOfToday = initiatedAt?.isSame(nowWithTimezone(), 'day');
+  const today = useToday();
+  const isOfToday = initiatedAt?.isSame(today, 'day');
   return (
     <View style={[styles.header, notification.canBeDiscarded() && styles.besideButton]}>
       {icon && <Icon iconName={icon.name} color={icon.color} size={icon.size} />}
@@ -29,9 +31,9 @@ export const DiscardButton = ({ onPress }: { onPress: () => void }) => (
   </Touchable>
 );
 
-export const DiscardFailure = ({ onPress }: { onPress: () => void }) => (
+export const DiscardFailure = ({ text, onPress }: { text: string; onPress: () => void }) => (
   <View role="alert" style={styles.failure}>
-    <Text style={styles.failureText}>{t('notification.unknownError')}</Text>
+    <Text style={styles.failureText}>{text}</Text>
     <Touchable onPress={onPress} style={styles.ok}>
       <View style={styles.pill}>
         <Text style={styles.pillText}>{t('notification.ok').toUpperCase()}</Text>

@@ -6,6 +6,7 @@ import { Touchable } from '../../main/components/buttons/Touchable';
 import { Card } from '../../main/components/cards/Card';
 import { StateBand } from '../../main/components/cards/StateBand';
 import { Icon } from '../../main/components/icons/Icon';
+import { failureText } from '../../main/rest/changes';
 import { getSessionAccount } from '../../main/session/sessionState';
 import { useDispatch, useSelector } from '../../main/store/hooks';
 import { Colors, Fonts, Metrics } from '../../main/theme';
@@ -31,17 +32,20 @@ interface Props {
 export function NotificationListItem({ notification, isLeaving = false }: Props) {
   const dispatch = useDispatch();
   const me = useSelector(getSessionAccount);
-  const [hasFailed, setFailed] = useState(false);
-  const discard = () => dispatch(hideNotification(notification)).catch(() => setFailed(true));
+  const [failure, setFailure] = useState<string>();
+  const discard = () =>
+    dispatch(hideNotification(notification)).catch((reason) =>
+      setFailure(failureText(reason, t('notification.unknownError'))),
+    );
   const isAnswering = useSelector((state) => state.notificationActions.answering.includes(notification.id));
   const detail = getDetail(notification, me);
   // The shift would ask once more for the answer that is on its way.
-  const canOpen = !hasFailed && !(isAnswering && detail === 'shift');
+  const canOpen = !failure && !(isAnswering && detail === 'shift');
 
   const head = (
     <>
       <NotificationHeader notification={notification} />
-      {hasFailed && <DiscardFailure onPress={() => setFailed(false)} />}
+      {!!failure && <DiscardFailure text={failure} onPress={() => setFailure(undefined)} />}
       <Subject notification={notification} />
     </>
   );

@@ -3,6 +3,7 @@ import type { DrawnIconName } from '../../main/components/icons/Icon';
 import { Colors, Metrics } from '../../main/theme';
 import { Account } from '../../models/account';
 import type { Notification } from '../notification';
+import type { NotificationKind } from '../notificationKinds';
 
 // What a card says and offers, each decided by the first row of a table that holds.
 
@@ -18,15 +19,21 @@ const always = () => true;
 
 // Title
 
-const ofKind = ({ kind }: Notification) => `${kind}`;
+type NameOf<Key> = Key extends `notification.titles.${infer Name}` ? Name : never;
+type Title = NameOf<TextKey>;
 
-const titles: Table<string> = [
+/** A rule decides their titles. Every other kind has one by its own name. */
+type TitledByRule = NotificationKind<'shortage' | 'ownership'> | 'update_event_log' | 'update_participant';
+const ofKind = ({ kind }: Notification) => kind as Exclude<NotificationKind, TitledByRule>;
+const ofTransfer = ({ kind }: Notification) => kind as NotificationKind<'transfer'>;
+
+const titles: Table<Title> = [
   [(it) => it.isAShortage(), () => 'marketplace_shortage'],
   [(it) => it.isAMarketplaceExchangeProposition() && it.isCancelled(), () => 'marketplace_cancelled'],
-  [(it) => it.isAMultiTransferNotification() && it.isATransferToAccept(), ({ kind }) => `multiTransfer.${kind}`],
+  [(it) => it.isAMultiTransferNotification() && it.isATransferToAccept(), () => 'multiTransfer.transfer_to_accept'],
   [(it) => it.isAMultiTransferNotification(), ofKind],
-  [(it) => it.isAShiftAdditionNotification(), ({ kind }) => `shiftAddition.${kind}`],
-  [(it) => it.isAShiftRemovalNotification(), ({ kind }) => `shiftRemoval.${kind}`],
+  [(it) => it.isAShiftAdditionNotification(), (it) => `shiftAddition.${ofTransfer(it)}`],
+  [(it) => it.isAShiftRemovalNotification(), (it) => `shiftRemoval.${ofTransfer(it)}`],
   [(it) => it.isAnEventResponse() && it.currentAnswer === 'yes', () => 'invitationAccepted'],
   [(it) => it.isAnEventResponse() && it.currentAnswer === 'no', () => 'invitationDeclined'],
   [(it) => it.isAnUpdatedActivity(), () => 'eventModified'],
@@ -34,15 +41,14 @@ const titles: Table<string> = [
     (it) => it.isAOwnershipTransfer() && it.task?.answer === 'cancelled',
     () => 'ownershipTransfer.meeting_ownership_cancelled',
   ],
-  [(it) => it.isAOwnershipTransfer(), ({ kind }) => `ownershipTransfer.${kind}`],
+  [(it) => it.isAOwnershipTransfer(), ({ kind }) => `ownershipTransfer.${kind as NotificationKind<'ownership'>}`],
   [(it) => it.isAConvocation() && it.isCancelled(), () => 'convocation_cancelled'],
   [(it) => it.isAConvocation() && it.isAnUpdatedActionRequired(), () => 'convocation_updated'],
   [(it) => it.isAConvocation(), () => 'convocation'],
-  [always, ofKind],
 ];
 
 export const getNotificationTitle = (notification: Notification) =>
-  t(`notification.titles.${decide(titles, notification)}` as TextKey);
+  t(`notification.titles.${decide(titles, notification) ?? ofKind(notification)}`);
 
 // Icon
 

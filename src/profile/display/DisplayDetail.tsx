@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { languageOf, locale, t, tCode } from '../../i18n';
 import { EditButton } from '../../main/components/headers/headerButtons';
 import { openRoute } from '../../main/navigation/NavigationService';
+import { useUpToDate } from '../../main/navigation/useUpToDate';
 import { restart } from '../../main/session/authenticationActions';
 import { getSessionAccount } from '../../main/session/sessionState';
 import { useDispatch, useSelector } from '../../main/store/hooks';
@@ -20,9 +21,7 @@ export default function DisplayDetail() {
   const dispatch = useDispatch();
   const account = useSelector(getSessionAccount);
   const timezones = useSelector(getProfileTimezones);
-  useEffect(() => {
-    dispatch(fetchTimezones());
-  }, [dispatch]);
+  useUpToDate(() => dispatch(fetchTimezones()));
 
   // It may have been saved after its editor was closed, or on another device. Texts are drawn anew by a start only.
   const hasNewLanguage = useIsFocused() && !!account?.language && languageOf(account.language) !== locale;

@@ -1,9 +1,10 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { t, tCode } from '../../i18n';
 import { Alert } from '../../main/components/overlays/Alert';
 import { ItemPicker } from '../../main/components/pickers/ItemPicker';
 import { useUnsavedForm } from '../../main/navigation/useUnsavedForm';
+import { useUpToDate } from '../../main/navigation/useUpToDate';
 import { getSessionAccount, LandingPageEnum } from '../../main/session/sessionState';
 import { useDispatch, useSelector } from '../../main/store/hooks';
 import { ApplicationStyles, Metrics } from '../../main/theme';
@@ -12,7 +13,7 @@ import { EditorPage } from '../pages';
 import { fetchTimezones, updateProfile } from '../profileActions';
 import { getProfileTimezones } from '../profileState';
 import { profileStyles } from '../styles';
-import { sayFailure, useSaving } from '../useSaving';
+import { useSaving } from '../useSaving';
 import { describeLandingPage } from './DisplayDetail';
 import { describeTimezone, getTimezoneToDisplay } from './timezones';
 
@@ -33,11 +34,9 @@ export default function EditDisplayDetail() {
   const { timezone, language, landingPage } = edited;
   const hasNewZone = timezone?.mnemonic !== saved.timezone?.mnemonic;
   const isChanged = hasNewZone || language !== saved.language || landingPage !== saved.landingPage;
-  useUnsavedForm(isChanged, { asksOnBack: saving });
+  useUnsavedForm(isChanged, { isSending: saving });
 
-  useEffect(() => {
-    dispatch(fetchTimezones());
-  }, [dispatch]);
+  useUpToDate(() => dispatch(fetchTimezones()));
 
   const change = (fields: Partial<DisplaySettings>) => setChanges({ ...changes, ...fields });
   const update = () => save(() => dispatch(updateProfile(() => changes)));
@@ -57,7 +56,7 @@ export default function EditDisplayDetail() {
           title={t('profile.timezone')}
           buttonText={getTimezoneToDisplay(timezones, timezone)}
           options={timezones.length ? timezones : undefined}
-          onOpen={() => timezones.length || dispatch(fetchTimezones(sayFailure))}
+          onLoad={() => dispatch(fetchTimezones())}
           format={(zone) => describeTimezone(zone, '\n')}
           value={timezones.find((zone) => zone.isEqual(timezone))}
           compare={(zone, chosen) => zone.isEqual(chosen)}

@@ -37,7 +37,10 @@ export default function EditProfileCity() {
     search: _,
     ...cities
   } = usePages(
-    async (wanted) => ({ rows: wanted ? await GooglePlaces.fetchPlaces(wanted) : [] }),
+    async (wanted) => {
+      const rows = wanted ? await GooglePlaces.fetchPlaces(wanted) : [];
+      return { rows, total: rows.length };
+    },
     ({ id }) => id,
   );
 

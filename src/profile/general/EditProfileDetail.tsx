@@ -40,8 +40,8 @@ export default function EditProfileDetail() {
   const press = () => {
     save(
       () => dispatch(updateProfile(toSave, city)),
-      ({ status }) => {
-        if (status !== 403) return sayFailure();
+      (failure) => {
+        if (failure.status !== 403) return sayFailure(failure);
         ToastMessage({ text: t('profile.licenseValidation.emrManagedError'), position: 'center', duration: 'long' });
       },
     );

@@ -6,7 +6,6 @@ import { AccountKind } from '../../models/accountKind';
 import { fetchAccountKinds } from '../profileActions';
 import { getProfileKinds } from '../profileState';
 import { profileStyles } from '../styles';
-import { sayFailure } from '../useSaving';
 import { useProfileForm } from './ProfileForm';
 import { chooseKind } from './profileChanges';
 import { useLicenseRules } from './useLicenseRules';
@@ -36,7 +35,7 @@ export function EditProfileKindSelect() {
     <ItemPicker
       {...trigger}
       options={kinds.length ? kinds.filter(({ mnemonic = '' }) => !notOffered.includes(mnemonic)) : undefined}
-      onOpen={() => kinds.length || dispatch(fetchAccountKinds(sayFailure))}
+      onLoad={() => dispatch(fetchAccountKinds())}
       format={({ mnemonic = '' }) => tCode('accountKinds', mnemonic)}
       value={kind}
       compare={AccountKind.areEquals}

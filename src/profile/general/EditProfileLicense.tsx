@@ -6,7 +6,7 @@ import { KeyboardAwareView } from '../../main/components/lifecycle/KeyboardAware
 import { SectionTitle } from '../../main/components/rows/SectionTitle';
 import { useClose } from '../../main/navigation/useClose';
 import { useParams } from '../../main/navigation/useParams';
-import { useNetworkReturn } from '../../main/platform/network';
+import { useUpToDate } from '../../main/navigation/useUpToDate';
 import { latest } from '../../main/rest/latest';
 import { getUserToken } from '../../main/session/authenticationState';
 import { useSelector } from '../../main/store/hooks';
@@ -76,9 +76,7 @@ export default function EditProfileLicense() {
     if (isLatest()) setCheck(found);
   };
 
-  useNetworkReturn(() => {
-    if (check === 'failed') edit({});
-  });
+  useUpToDate(() => check === 'failed' && edit({}));
 
   const save = () => {
     if (!held) changeLicenses([...others, license]);

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '../../i18n';
 import { IconTolvix } from '../../main/components/icons/glyphs';
@@ -7,6 +7,7 @@ import { Spinner } from '../../main/components/overlays/Spinner';
 import { ToastMessage } from '../../main/components/overlays/ToastMessage';
 import { NavigableListItem } from '../../main/components/rows/NavigableListItem';
 import { openRoute } from '../../main/navigation/NavigationService';
+import { useUpToDate } from '../../main/navigation/useUpToDate';
 import type { RequestFailure } from '../../main/rest/client';
 import { useDispatch } from '../../main/store/hooks';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../main/theme';
@@ -37,9 +38,7 @@ export function EditProfileLicenses() {
   const { areValidated, isLinkedToHub } = useLicenseRules(account.kind);
   const { licenses } = account;
   // For the screen of a licence, which then knows them.
-  useEffect(() => {
-    dispatch(fetchTerritories());
-  }, [dispatch]);
+  useUpToDate(() => dispatch(fetchTerritories()));
 
   return (
     <>

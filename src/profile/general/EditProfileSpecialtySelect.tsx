@@ -1,13 +1,13 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { locale, setSpecialties, t, tCode } from '../../i18n';
 import { ItemPicker } from '../../main/components/pickers/ItemPicker';
+import { useUpToDate } from '../../main/navigation/useUpToDate';
 import { getUserToken } from '../../main/session/authenticationState';
 import { useSelector } from '../../main/store/hooks';
 import { mnemonicOf } from '../../models/account';
 import { ProfileAPI } from '../ProfileAPI';
 import { Specialty } from '../specialty';
 import { profileStyles } from '../styles';
-import { sayFailure } from '../useSaving';
 import { useProfileForm } from './ProfileForm';
 
 /** What somebody of that kind can be trained in; without a kind, everything. */
@@ -26,17 +26,14 @@ export function EditProfileSpecialtySelect({ kindId }: { kindId?: number }) {
     );
     setOptions(specialties.sort(Specialty.compareInAlphabeticalOrder));
   };
-  const begin = useEffectEvent(() => {
-    load().catch(() => {});
-  });
-  useEffect(() => begin(), []);
+  useUpToDate(() => !options && load());
 
   return (
     <ItemPicker<Specialty>
       title={t('profile.specialty')}
       buttonText={account.hasSpecialty() ? account.describeSpecialty() : t('profile.selectASpecialty')}
       options={options}
-      onOpen={() => options || load().catch(sayFailure)}
+      onLoad={load}
       format={({ mnemonic = '' }) => tCode('specialties', mnemonic)}
       value={options?.find(({ mnemonic }) => mnemonic === mnemonicOf(account.specialty))}
       compare={Specialty.areEquals}

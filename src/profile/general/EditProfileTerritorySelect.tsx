@@ -7,7 +7,6 @@ import { fetchTerritories } from '../profileActions';
 import { getProfileTerritories } from '../profileState';
 import { profileStyles } from '../styles';
 import { Territory } from '../territory';
-import { sayFailure } from '../useSaving';
 
 interface Props {
   chosen?: string;
@@ -38,7 +37,7 @@ export function EditProfileTerritorySelect({ chosen, isLocked, onChoose }: Props
     <ItemPicker
       {...trigger}
       options={options.length ? options : undefined}
-      onOpen={() => options.length || dispatch(fetchTerritories(sayFailure))}
+      onLoad={() => dispatch(fetchTerritories())}
       format={({ name = '' }) => name}
       value={value}
       compare={Territory.areEquals}

@@ -21,7 +21,7 @@ export default function EditLoginDetailEmail() {
   const email = typed.trim();
   const [error, setError] = useState<string>();
   const { saving, save } = useSaving();
-  useUnsavedForm(email !== current, { asksOnBack: saving });
+  useUnsavedForm(email !== current, { isSending: saving });
 
   const check = () => setError(isValid(email) ? undefined : t('invalidEmail'));
   const press = () => {
@@ -29,7 +29,7 @@ export default function EditLoginDetailEmail() {
     if (!isValid(email)) return;
     save(
       () => dispatch(updateEmail(email)),
-      ({ status }) => (status === 400 ? setError(t('profile.validation.emailAlreadyUsed')) : sayFailure()),
+      (failure) => (failure.status === 400 ? setError(t('profile.validation.emailAlreadyUsed')) : sayFailure(failure)),
     );
   };
 

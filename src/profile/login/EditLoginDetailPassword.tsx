@@ -39,7 +39,7 @@ export default function EditLoginDetailPassword() {
   const [unanswered, setUnanswered] = useState<string>();
   const { saving, save } = useSaving();
   const { current, chosen, confirmation } = passwords;
-  useUnsavedForm(!!(current || chosen || confirmation), { asksOnBack: saving });
+  useUnsavedForm(!!(current || chosen || confirmation), { isSending: saving });
 
   const change = (field: keyof typeof passwords) => (text: string) => {
     const changed = { ...passwords, [field]: text };
@@ -48,15 +48,15 @@ export default function EditLoginDetailPassword() {
   };
   const isRight = checkErrors(chosen, newPasswordRules).length === 0 && confirmation === chosen;
 
-  const update = async () => {
+  const update = async (earlier = unanswered) => {
     const send = (former: string) => ProfileAPI.updatePassword(token, former, chosen, confirmation);
     try {
       await send(current);
     } catch (failure) {
-      if (!unanswered || refusalOf(failure as RequestFailure) !== 'currentPasswordIsNotValid') throw failure;
-      await send(unanswered).catch((second) => {
+      if (!earlier || refusalOf(failure as RequestFailure) !== 'currentPasswordIsNotValid') throw failure;
+      await send(earlier).catch((second) => {
         // Nothing is left to change.
-        if (unanswered !== chosen || refusalOf(second) !== 'repeatedPassword') throw second;
+        if (earlier !== chosen || refusalOf(second) !== 'repeatedPassword') throw second;
       });
     }
   };
@@ -64,7 +64,11 @@ export default function EditLoginDetailPassword() {
   const press = () =>
     save(
       async () => {
-        await update();
+        await update().catch((failure) => {
+          if (refusalOf(failure)) throw failure;
+          // It may count already: nobody is told of a failure before that is known.
+          return update(chosen);
+        });
         SnackBar.show({ text: t('profile.validation.passwordWasModified'), hasButton: false, duration: 5000 });
       },
       (failure) => {

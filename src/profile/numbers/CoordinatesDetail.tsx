@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { ContactMethodItem } from '../../contacts/profile/ContactMethodItem';
 import { t } from '../../i18n';
@@ -10,6 +10,7 @@ import { NavigableListItem } from '../../main/components/rows/NavigableListItem'
 import { PlaceholderRows } from '../../main/components/rows/PlaceholderRows';
 import { SectionTitle } from '../../main/components/rows/SectionTitle';
 import { openRoute } from '../../main/navigation/NavigationService';
+import { useLoaded } from '../../main/navigation/useLoaded';
 import { getSessionAccount, getSessionConsoleGroups } from '../../main/session/sessionState';
 import type { AsyncAction } from '../../main/store/action';
 import { useDispatch, useSelector } from '../../main/store/hooks';
@@ -26,13 +27,7 @@ import { getCoordinates, getCoordinatesManagedByAdmin } from './profileCoordinat
 export default function CoordinatesDetail() {
   const dispatch = useDispatch();
   const coordinates = useSelector(getCoordinates);
-  const [hasFailed, setFailed] = useState(false);
-  const load = async () => {
-    setFailed(false);
-    setFailed(!(await dispatch(fetchCoordinates())));
-  };
-  const start = useEffectEvent(load);
-  useEffect(() => void start(), []);
+  const { hasFailed, load } = useLoaded(() => dispatch(fetchCoordinates()));
   return (
     <>
       <ProfileHeader title={t('profile.coordinatesInformations')} />

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect } from 'react';
+import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { getHospitalDashboards } from '../../hospital_console/hospitalDashboardState';
 import { t, tCode } from '../../i18n';
@@ -8,6 +8,7 @@ import { ItemPicker } from '../../main/components/pickers/ItemPicker';
 import { NavigableListItem } from '../../main/components/rows/NavigableListItem';
 import { SectionTitle } from '../../main/components/rows/SectionTitle';
 import { openRoute } from '../../main/navigation/NavigationService';
+import { useUpToDate } from '../../main/navigation/useUpToDate';
 import { getPhoneRegistry } from '../../main/session/products';
 import { getSessionAccount } from '../../main/session/sessionState';
 import { useDispatch, useSelector } from '../../main/store/hooks';
@@ -16,7 +17,7 @@ import { ContactMethodKind } from '../../models/contactMethod';
 import { MaterialInput } from '../MaterialInput';
 import { EditorHeader, useGuardedEditor } from '../pages';
 import { profileStyles } from '../styles';
-import { sayFailure, useSaving } from '../useSaving';
+import { useSaving } from '../useSaving';
 import { useCoordinateForm } from './CoordinateForm';
 import { fetchContactMethodKinds, saveCoordinate } from './coordinatesActions';
 import { changeKind, changesToSave, isMobile, isTelephone, shownNumber } from './editedNumber';
@@ -137,20 +138,17 @@ function EditCoordinateKindSelect({
 }) {
   const dispatch = useDispatch();
   const kinds = useSelector(getContactMethodKinds);
-  const areKnown = kinds.length > 0;
-  useEffect(() => {
-    dispatch(fetchContactMethodKinds());
-  }, [dispatch]);
+  useUpToDate(() => dispatch(fetchContactMethodKinds()));
   return (
     <ItemPicker
       title={t('profile.coordinatesKinds')}
       buttonText={kind.mnemonic ? kind.describe() : t('profile.select')}
-      options={areKnown ? kinds : undefined}
+      options={kinds.length ? kinds : undefined}
       format={(option) => option.describe()}
       compare={ContactMethodKind.areEquals}
       value={kind}
       onSubmit={onChange}
-      onOpen={() => !areKnown && dispatch(fetchContactMethodKinds(sayFailure))}
+      onLoad={() => dispatch(fetchContactMethodKinds())}
       style={styles.picker}
     />
   );

@@ -1,3 +1,4 @@
+import { sendChange } from '../../main/rest/changes';
 import { latest } from '../../main/rest/latest';
 import { getUserToken } from '../../main/session/authenticationState';
 import { getSessionAccount } from '../../main/session/sessionState';
@@ -44,7 +45,18 @@ const changeCoordinates =
       const numbers = await ProfileAPI.fetchCoordinates(token);
       accept(numbers);
       const account = getSessionAccount(getState()) ?? new Account();
-      accept(await ProfileAPI.updateCoordinates(token, account, change(numbers.filter(isOwn))));
+      const changed = change(numbers.filter(isOwn));
+      const saved = await sendChange(
+        `account numbers ${JSON.stringify(changed)}`,
+        () => ProfileAPI.updateCoordinates(token, account, changed),
+        async () => {
+          const now = await ProfileAPI.fetchCoordinates(token);
+          const own = now.filter(isOwn);
+          // Nothing is left to change.
+          return JSON.stringify(change(own)) === JSON.stringify(own) && now;
+        },
+      );
+      accept(saved);
     };
     lastChange = lastChange.then(save, save);
     return lastChange;

@@ -98,6 +98,20 @@ test('a new number is there once, also when the answer to its first try was lost
   expect(sentIds()).toEqual([1, 2, 7]);
 });
 
+test.each([
+  ['a deleted number', () => deleteCoordinate(ownMobile)],
+  ['a new order', () => orderCoordinates([ownPager, ownWork, ownMobile])],
+  ['a new number', () => saveCoordinate(new ContactMethod({ kind: ownWork.kind }), { number: '5145550199' })],
+])('%s is saved though the answer got lost', async (_, change) => {
+  const store = await storeWithOldList();
+  service.answers[SAVE] = ({ body }: Asked) => {
+    service.answers[LIST] = answer(...body.contactMethods.map((number: object, id: number) => ({ id, ...number })));
+    return 'lost';
+  };
+  await store.dispatch(change());
+  expect(service.lines().filter((line) => line === SAVE)).toHaveLength(1);
+});
+
 test('numbers that come after the logout are dropped', async () => {
   const store = signedInStore(ana);
   const give = service.hold(LIST);

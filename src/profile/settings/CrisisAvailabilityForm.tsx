@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
 import { displayDate, nowWithTimezone, t } from '../../i18n';
 import { Touchable } from '../../main/components/buttons/Touchable';
@@ -11,6 +11,7 @@ import { KeyboardAwareView } from '../../main/components/lifecycle/KeyboardAware
 import { LoadingFailed } from '../../main/components/notices/blankSlates';
 import { OverlaySpinner } from '../../main/components/overlays/Spinner';
 import { PlaceholderRows } from '../../main/components/rows/PlaceholderRows';
+import { useLoaded } from '../../main/navigation/useLoaded';
 import { useUnsavedForm } from '../../main/navigation/useUnsavedForm';
 import { getUserToken } from '../../main/session/authenticationState';
 import { useDispatch, useSelector } from '../../main/store/hooks';
@@ -26,20 +27,10 @@ const separator = <View style={ApplicationStyles.separator} />;
 /** Asks a physician whether and for what they are available during a crisis. It opens with what was told last. */
 export default function CrisisAvailabilityForm() {
   const token = useSelector(getUserToken);
-  const [held, setHeld] = useState<CrisisAvailability>();
-  const [hasFailed, setFailed] = useState(false);
-
-  const load = () => {
-    setFailed(false);
-    ProfileAPI.fetchCrisisAvailability(token).then(
-      (answer) => setHeld(CrisisAvailability.parse(answer)),
-      () => setFailed(true),
-    );
-  };
-  const open = useEffectEvent(load);
-  useEffect(() => open(), []);
-
-  if (held) return <Form held={held} />;
+  const { value, hasFailed, load } = useLoaded(async () =>
+    CrisisAvailability.parse(await ProfileAPI.fetchCrisisAvailability(token)),
+  );
+  if (value) return <Form known={value} />;
   return (
     <>
       <CustomizableSceneHeader leftSection={<CancelButton />} />
@@ -48,17 +39,19 @@ export default function CrisisAvailabilityForm() {
   );
 }
 
-function Form({ held }: { held: CrisisAvailability }) {
+function Form({ known }: { known: CrisisAvailability }) {
   const dispatch = useDispatch();
+  // What comes later doesn't change what the user is filling in.
+  const [held] = useState(known);
   const [form, setForm] = useState(held);
   const [showsErrors, setShowsErrors] = useState(false);
   const { saving, save } = useSaving();
-  useUnsavedForm(form !== held, { asksOnBack: saving });
+  useUnsavedForm(form !== held, { isSending: saving });
 
   const change = (fields: Partial<CrisisAvailability>) => setForm(form.merge(fields));
   const press = () => {
     setShowsErrors(form.hasErrors());
-    if (!form.hasErrors()) save(() => dispatch(updateCrisisAvailability(CrisisAvailability.parseParams(form))));
+    if (!form.hasErrors()) save(() => dispatch(updateCrisisAvailability(form)));
   };
   const shown = (isWrong: boolean, message: string) => (showsErrors && isWrong ? message : undefined);
 

@@ -1,4 +1,4 @@
-import { Fragment, useEffect, useEffectEvent, useState } from 'react';
+import { Fragment, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { t, tCode } from '../../i18n';
 import { Touchable } from '../../main/components/buttons/Touchable';
@@ -7,6 +7,8 @@ import { LoadingFailed } from '../../main/components/notices/blankSlates';
 import { Alert } from '../../main/components/overlays/Alert';
 import { Selector } from '../../main/components/pickers/Selector';
 import { PlaceholderRows } from '../../main/components/rows/PlaceholderRows';
+import { useLoaded } from '../../main/navigation/useLoaded';
+import { sendChange } from '../../main/rest/changes';
 import { getUserToken } from '../../main/session/authenticationState';
 import { getMessagingAvailable, getMessagingChatAvailable } from '../../main/session/products';
 import { useSelector } from '../../main/store/hooks';
@@ -28,21 +30,26 @@ const { MESSAGING, AGENDA, EMAIL_SUBSCRIPTION } = NotificationPreferenceCategory
 /** The service's own object, with the keys whose change is under way. */
 function usePreferences() {
   const token = useSelector(getUserToken);
-  const [preferences, setPreferences] = useState<Json>();
-  const [hasFailed, setFailed] = useState(false);
+  const {
+    value: preferences,
+    hasFailed,
+    load,
+    keep,
+  } = useLoaded<Json>(() => NotificationsPreferencesAPI.getNotificationsPreferences(token));
   const [saving, setSaving] = useState<string[]>([]);
-
-  const load = () => {
-    setFailed(false);
-    NotificationsPreferencesAPI.getNotificationsPreferences(token).then(setPreferences, () => setFailed(true));
-  };
-  const open = useEffectEvent(load);
-  useEffect(() => open(), []);
 
   const toggle = async ({ key, value }: Channel) => {
     setSaving((keys) => [...keys, key]);
     try {
-      setPreferences(await NotificationsPreferencesAPI.saveNotificationsPreferences(token, key, !value));
+      const saved = await sendChange(
+        `preference ${key} ${!value}`,
+        () => NotificationsPreferencesAPI.saveNotificationsPreferences(token, key, !value),
+        async () => {
+          const now = await NotificationsPreferencesAPI.getNotificationsPreferences(token);
+          return now[key] !== value && now;
+        },
+      );
+      keep(saved);
     } catch {
       Alert.alert(t('networkError'));
     }
@@ -66,7 +73,7 @@ export default function NotificationPreferencesDetail() {
 
   return (
     <ProfilePage title={t('profile.notificationPreferences')}>
-      {hasFailed && <LoadingFailed onRetry={load} />}
+      {!preferences && hasFailed && <LoadingFailed onRetry={load} />}
       {!preferences && !hasFailed && <PlaceholderRows avatarSize={0} />}
       {preferences && (
         <>

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { t } from '../../../i18n';
 import { CustomizableSceneHeader } from '../../../main/components/headers/CustomizableSceneHeader';
@@ -11,6 +11,7 @@ import { LoadingOverlay } from '../../../main/components/overlays/Spinner';
 import { PlaceholderRows } from '../../../main/components/rows/PlaceholderRows';
 import { useParams } from '../../../main/navigation/useParams';
 import { useUnsavedForm } from '../../../main/navigation/useUnsavedForm';
+import { useUpToDate } from '../../../main/navigation/useUpToDate';
 import { system } from '../../../main/platform/system';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
 import { Colors, Metrics } from '../../../main/theme';
@@ -94,10 +95,8 @@ function useGroups(onLoaded: (groups: AbsenceGroup[]) => void) {
       setState('failed');
     }
   };
-  const open = useEffectEvent(load);
-  useEffect(() => {
-    open();
-  }, []);
+  // What the user has chosen of them stays.
+  useUpToDate(() => state !== 'loaded' && load());
   return { commonCategories, state, load };
 }
 

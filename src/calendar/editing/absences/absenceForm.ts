@@ -1,5 +1,6 @@
 import type { Moment } from 'moment-timezone';
 import { PendoEvents, trackEvent } from '../../../main/reporting/analytics';
+import { sendChange } from '../../../main/rest/changes';
 import { getUserToken } from '../../../main/session/authenticationState';
 import { getManageAbsencesAvailable } from '../../../main/session/products';
 import { getSessionAccount } from '../../../main/session/sessionState';
@@ -7,7 +8,7 @@ import type { AsyncAction } from '../../../main/store/action';
 import { Group } from '../../../models/group';
 import { GroupAPI } from '../../groups/GroupAPI';
 import { EventAPI } from '../../personal/EventAPI';
-import { refreshEvents } from '../../personal/eventActions';
+import { fetchDays, refreshEvents } from '../../personal/eventActions';
 import type { AbsenceCategory, AbsenceGroup } from './absenceGroup';
 import type { AbsenceValidation } from './absenceValidation';
 
@@ -71,12 +72,44 @@ export const validateAbsence =
     );
   };
 
+/** Whether the calendar has the absence on each of its days, in each of its groups. */
+const isAdded =
+  (form: AbsenceForm): AsyncAction<Promise<boolean>> =>
+  async (_, getState) => {
+    const { startDate, endDate } = form;
+    const { absences } = await fetchDays(getUserToken(getState()), startDate, endDate);
+    return getAskedGroups(form).every(({ id, currentCategory, currentSlots }) => {
+      const own = absences.filter(
+        ({ group, categoryId, slots, startTime }) =>
+          group?.id === id &&
+          categoryId === currentCategory?.id &&
+          currentSlots.every(({ mnemonic = '' }) => slots.includes(mnemonic)) &&
+          !startTime?.isAfter(endDate, 'day'),
+      );
+      return own.length > endDate.diff(startDate, 'days');
+    });
+  };
+
+/** Asks for the absence if `check` finds nothing against it, and gives whether it does. */
 export const addAbsence =
-  (form: AbsenceForm): AsyncAction<Promise<void>> =>
+  (form: AbsenceForm, check: () => Promise<boolean>): AsyncAction<Promise<boolean>> =>
   async (dispatch, getState) => {
     const accountId = getSessionAccount(getState())?.id;
+    const token = getUserToken(getState());
     const { startDate, endDate, comment } = form;
-    await EventAPI.addAbsence(getUserToken(getState()), accountId, startDate, endDate, getAskedGroups(form), comment);
+    const groups = getAskedGroups(form);
+    const isAllowed = await sendChange(
+      `absence ${JSON.stringify([startDate, endDate, groups])}`,
+      async () => {
+        // Once it is there, the check would call it an obstacle to itself.
+        if (!(await check())) return false;
+        await EventAPI.addAbsence(token, accountId, startDate, endDate, groups, comment);
+        return true;
+      },
+      () => dispatch(isAdded(form)),
+    );
+    if (!isAllowed) return false;
     trackEvent(PendoEvents.ACTION_ADD_CALENDAR_ABSENCE);
     await dispatch(refreshEvents(startDate));
+    return true;
   };

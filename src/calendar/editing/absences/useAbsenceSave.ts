@@ -2,14 +2,17 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { t } from '../../../i18n';
 import { Alert } from '../../../main/components/overlays/Alert';
 import { useClose } from '../../../main/navigation/useClose';
+import { failureText } from '../../../main/rest/changes';
 import type { RequestFailure } from '../../../main/rest/client';
 import { latest } from '../../../main/rest/latest';
 import { useDispatch } from '../../../main/store/hooks';
 import { type AbsenceForm, addAbsence, getAskedGroups, validateAbsence } from './absenceForm';
 import type { AbsenceValidation } from './absenceValidation';
 
-const tell = (failure: unknown, text: 'errorWhenValidatingAbsence' | 'errorWhenAddingAbsence') =>
-  Alert.alert(t((failure as Partial<RequestFailure>).status === 400 ? 'networkError' : `event.absence.${text}`));
+function tell(failure: unknown, text: 'errorWhenValidatingAbsence' | 'errorWhenAddingAbsence') {
+  const isInvalid = (failure as Partial<RequestFailure>).status === 400;
+  Alert.alert(failureText(failure, t(isInvalid ? 'networkError' : `event.absence.${text}`)));
+}
 
 /** Asks the service what speaks against the absence after each change of its days and groups, and again before a save. */
 export function useAbsenceSave(form: AbsenceForm) {
@@ -49,15 +52,15 @@ export function useAbsenceSave(form: AbsenceForm) {
   const save = async () => {
     const seen = new Set(validations?.map((validation) => JSON.stringify(validation)));
     setSaving(true);
-    const found = await check();
-    // What is new has to be read first.
-    if (found?.every((validation) => !validation.isError && seen.has(JSON.stringify(validation)))) {
-      try {
-        await dispatch(addAbsence(form));
-        close();
-      } catch (failure) {
-        tell(failure, 'errorWhenAddingAbsence');
-      }
+    const checkAgain = async () => {
+      const found = await check();
+      // What is new has to be read first.
+      return !!found?.every((validation) => !validation.isError && seen.has(JSON.stringify(validation)));
+    };
+    try {
+      if (await dispatch(addAbsence(form, checkAgain))) close();
+    } catch (failure) {
+      tell(failure, 'errorWhenAddingAbsence');
     }
     setSaving(false);
   };

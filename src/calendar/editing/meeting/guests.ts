@@ -3,11 +3,22 @@ import { t } from '../../../i18n';
 import { Account } from '../../../models/account';
 import { Group } from '../../../models/group';
 import { List } from '../../../models/list';
+import type { Attendee } from '../../personal/attendee';
 
 /** Groups and lists invite their members. */
 export type Guest = Recipient;
 
 export const isSameGuest = (a: Guest, b: Guest) => keyOf(a) === keyOf(b);
+
+/** Whether all of them are invited, and nobody else. Of a group or a list only its members are known by then. */
+export function areInvited(guests: Guest[], attendees: Attendee[]) {
+  const { accounts, groups, lists } = byKind(guests);
+  const hasMembers = groups.length + lists.length > 0;
+  return (
+    accounts.every(({ id }) => attendees.some(({ account }) => account?.id === id)) &&
+    (hasMembers ? attendees.length > accounts.length : attendees.length === accounts.length)
+  );
+}
 
 /** Nobody tells how many people a list stands for. */
 export const countParticipants = (guests: Guest[]) =>

@@ -1,16 +1,19 @@
+import type { RootState } from '../../../app/store';
+import { nowWithTimezone } from '../../../i18n';
 import { PendoEvents, trackEvent } from '../../../main/reporting/analytics';
+import { isGone, sendChange } from '../../../main/rest/changes';
 import { getUserToken } from '../../../main/session/authenticationState';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import type { AsyncAction } from '../../../main/store/action';
 import type { Event } from '../../../models/event';
 import type { Meeting } from '../../../models/meeting';
-import type { Absence } from '../../personal/absence';
+import { Absence } from '../../personal/absence';
 import { type AnswerKind, EventAPI } from '../../personal/EventAPI';
-import { Events } from '../../personal/events';
+import { fetchDays, readAttendees } from '../../personal/eventActions';
+import { findWholeMeeting } from '../../personal/meeting/findWholeMeeting';
 import { getEvents } from '../../personal/personalCalendarState';
 import { ShiftAPI } from '../../shifts/ShiftAPI';
 import {
-  acceptGone,
   eventCreated,
   eventDeleted,
   eventDeletionFailed,
@@ -19,8 +22,9 @@ import {
 } from '../eventChanges';
 import { untilOf } from '../recurrence/recurrenceRule';
 import { getRRule } from '../recurrence/recurringEventsState';
-import { countParticipants } from './guests';
-import type { MeetingState } from './meetingState';
+import { areInvited, countParticipants } from './guests';
+import { daysOf, midnightAfter } from './meetingTimes';
+import { hasOtherEdits } from './saveDecision';
 
 /** What the service calls the occurrences that a change covers. */
 const answerKinds: Record<RecurrencesAnswerKind, AnswerKind> = {
@@ -31,84 +35,100 @@ const answerKinds: Record<RecurrencesAnswerKind, AnswerKind> = {
 
 // Saving the form. The calendar loads its month again when the form has closed.
 
-/** The form and the calendar as they were when a meeting was sent. */
-export interface Creation {
-  form: MeetingState;
-  rrule: string;
-  events: Events;
+const getForm = (state: RootState) => ({ form: state.meeting, rrule: getRRule(state) });
+type Form = ReturnType<typeof getForm>;
+
+/** What a save without an answer has made after all, and of which form: the user may have changed that since. */
+interface Made extends Form {
+  meeting: Meeting;
 }
 
-export const getCreation = (): AsyncAction<Creation> => (_, getState) => ({
-  form: getState().meeting,
-  rrule: getRRule(getState()),
-  events: getEvents(getState()),
-});
+/** The meeting that holds the form from now on and, of a series, the start nearest to it. */
+interface Saved {
+  id?: number;
+  nearestOccurrence?: string;
+}
 
-/** The meeting that a creation without an answer has left behind: one of its title and start that is new there. */
-const findCreated =
-  ({ form, events }: Creation): AsyncAction<Promise<Meeting | undefined>> =>
-  async (_, getState) => {
-    const { start, eventTitle, allDay } = form;
-    const precision = allDay ? 'day' : 'minute';
-    const known = new Set(events.meetings.map(({ id }) => id));
-    const answer = await EventAPI.fetchEvents(getUserToken(getState()), start, start.clone().add(1, 'day'));
-    return Events.parse(answer.events).meetings.find(
-      ({ id, name, startTime }) => !known.has(id) && name === eventTitle && startTime?.isSame(start, precision),
-    );
+const complete =
+  ({ meeting, form, rrule }: Made, notify: boolean, answerKind?: RecurrencesAnswerKind): AsyncAction<Promise<Saved>> =>
+  async (dispatch, getState) => {
+    const { id, isRecurrent, startText } = meeting;
+    const now = getForm(getState());
+    if (form !== now.form || rrule !== now.rrule) return dispatch(updateEvent(notify, meeting, answerKind));
+    return { id, nearestOccurrence: isRecurrent ? startText : undefined };
   };
 
-/** Creates the meeting of the form, unless an earlier try has done so whose answer was lost. */
+/** Creates the meeting of the form with that id. One that an earlier try has made after all gets what was changed since. */
 export const createNewEvent =
-  (notify: boolean, convocation: boolean, unanswered?: Creation): AsyncAction<Promise<void>> =>
+  (formId: string, notify: boolean, convocation: boolean): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
-    const created = unanswered && (await dispatch(findCreated(unanswered)));
-    const { meeting: form } = getState();
-    const rrule = getRRule(getState());
-    if (created) {
-      if (form !== unanswered.form || rrule !== unanswered.rrule) {
-        if (created.isRecurrent) await dispatch(updateRecurringEvent(notify, created, RecurrencesAnswerKind.ALL));
-        else await dispatch(updateEvent(notify, created));
-      }
-    } else {
-      const recurrence = rrule ? { rrule, dtend: untilOf(rrule) } : undefined;
-      const accountId = getSessionAccount(getState())?.id;
-      const token = getUserToken(getState());
-      dispatch(eventCreated(await EventAPI.createNewEvent(token, accountId, form, notify, convocation, recurrence)));
-    }
+    const { form, rrule } = getForm(getState());
+    const { start, eventTitle, allDay } = form;
+    const recurrence = rrule ? { rrule, dtend: untilOf(rrule) } : undefined;
+    const accountId = getSessionAccount(getState())?.id;
+    const token = getUserToken(getState());
+    const known = new Set(getEvents(getState()).meetings.map(({ id }) => id));
+    const made = await sendChange(
+      `meeting create ${formId}`,
+      async () => {
+        dispatch(eventCreated(await EventAPI.createNewEvent(token, accountId, form, notify, convocation, recurrence)));
+      },
+      async (): Promise<Made | undefined> => {
+        const { meetings } = await fetchDays(token, start);
+        const meeting = meetings.find(
+          ({ id, name, startTime }) =>
+            !known.has(id) && name === eventTitle && startTime?.isSame(start, allDay ? 'day' : 'minute'),
+        );
+        return meeting && { meeting, form, rrule };
+      },
+    );
+    if (made) await dispatch(complete(made, notify));
     trackEvent(convocation ? PendoEvents.ACTION_ADD_CALENDAR_CONVOCATION : PendoEvents.ACTION_ADD_CALENDAR_EVENT, {
       number_of_participants: countParticipants(form.newGuests),
     });
   };
 
-export const updateEvent =
-  (notify: boolean, meeting: Meeting): AsyncAction<Promise<unknown>> =>
-  (_, getState) => {
-    const accountId = getSessionAccount(getState())?.id;
-    return EventAPI.updateEvent(getUserToken(getState()), accountId, getState().meeting, meeting.id, notify);
-  };
+/**
+ * What has become of an edited meeting, if the calendar has it as the form does. Of a series the edited one may be another
+ * meeting by now.
+ */
+async function findSaved(token: string, edited: Meeting, { form, rrule }: Form): Promise<Made | undefined> {
+  const days = daysOf(form);
+  const sent = form.allDay ? { ...form, start: days.start, end: midnightAfter(days.end) } : form;
+  const events = await fetchDays(token, days.start, days.end);
+  const meeting = events.meetings
+    .map(({ id = 0, startText }) => findWholeMeeting(events, id, startText))
+    .find((now) => {
+      // The service shortens a rule that nobody has changed.
+      const rule = rrule === (edited.rrule ?? '') ? now?.rrule : rrule;
+      return now && now.notifyOwner === form.notifyOwner && !hasOtherEdits(sent, rule ?? '', now);
+    });
+  const isSaved = meeting && areInvited(form.newGuests, await readAttendees(token, meeting));
+  return isSaved ? { meeting, form, rrule } : undefined;
+}
 
-/** Gives the meeting that holds the edited occurrence from now on, and the start nearest to it. */
-export const updateRecurringEvent =
-  (
-    notify: boolean,
-    meeting: Meeting,
-    answerKind: RecurrencesAnswerKind,
-  ): AsyncAction<Promise<{ id: number; nearestOccurrence?: string }>> =>
-  (_, getState) => {
-    const { id, startText = '' } = meeting;
-    const rrule = getRRule(getState());
-    return EventAPI.updateRecurringEvent(
-      getUserToken(getState()),
-      getSessionAccount(getState())?.id,
-      getState().meeting,
-      id,
-      notify,
-      startText,
-      answerKinds[answerKind],
-      rrule,
-      // Without it the series becomes a single meeting.
-      !!meeting.rrule && !rrule,
+/** Saves the form of an edited meeting; of a series the kind says what is changed with it. */
+export const updateEvent =
+  (notify: boolean, edited: Meeting, answerKind = RecurrencesAnswerKind.ALL): AsyncAction<Promise<Saved>> =>
+  async (dispatch, getState) => {
+    const { id, startText = '', isRecurrent } = edited;
+    const token = getUserToken(getState());
+    const accountId = getSessionAccount(getState())?.id;
+    const { form, rrule } = getForm(getState());
+    const send = async (): Promise<Saved> => {
+      if (!isRecurrent) {
+        await EventAPI.updateEvent(token, accountId, form, id, notify);
+        return { id };
+      }
+      const kind = answerKinds[answerKind];
+      // Without its rule the series becomes a single meeting.
+      const isEnded = !!edited.rrule && !rrule;
+      return EventAPI.updateRecurringEvent(token, accountId, form, id, notify, startText, kind, rrule, isEnded);
+    };
+    const saved = await sendChange(`meeting edit ${id} ${startText}`, send, () =>
+      findSaved(token, edited, { form, rrule }),
     );
+    return 'form' in saved ? dispatch(complete(saved, notify, answerKind)) : saved;
   };
 
 // Deletions
@@ -121,9 +141,18 @@ const deleteEvent =
     answerKind?: RecurrencesAnswerKind,
   ): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
+    const token = getUserToken(getState());
+    const { id, startTime = nowWithTimezone() } = event;
     dispatch(eventDeletionRequested());
     try {
-      await send(getUserToken(getState())).catch(acceptGone);
+      await sendChange(
+        `${event instanceof Absence ? 'absence' : 'meeting'} delete ${id} ${startTime.toISOString()} ${answerKind}`,
+        () => isGone(send(token)),
+        async () => {
+          const now = await fetchDays(token, startTime);
+          return now.removeEvent(event, answerKind).hasSameItems(now);
+        },
+      );
       dispatch(eventDeleted(event, answerKind));
     } catch (error) {
       dispatch(eventDeletionFailed());

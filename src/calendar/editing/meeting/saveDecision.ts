@@ -23,7 +23,7 @@ export function attachmentsArraysAreEqual(a: readonly Attachment[] = [], b: read
 }
 
 /** Whether something else has changed than who is invited. */
-function hasOtherEdits(form: MeetingState, rrule: string, meeting: Meeting) {
+export function hasOtherEdits(form: MeetingState, rrule: string, meeting: Meeting) {
   return (
     form.eventTitle !== (meeting.name ?? '') ||
     form.eventLocation !== (meeting.location ?? '') ||

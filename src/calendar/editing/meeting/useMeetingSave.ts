@@ -1,10 +1,10 @@
-import { useRef, useState } from 'react';
+import { useId, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { t } from '../../../i18n';
 import { Alert } from '../../../main/components/overlays/Alert';
 import { useAnswer } from '../../../main/navigation/ask';
 import type { ParamsOf, RouteAnswers } from '../../../main/navigation/routes';
-import { mayHaveArrived } from '../../../main/rest/client';
+import { failureText } from '../../../main/rest/changes';
 import { getCalendarRecurringEventsRelease2Available } from '../../../main/session/products';
 import type { AsyncAction } from '../../../main/store/action';
 import { useDispatch } from '../../../main/store/hooks';
@@ -13,7 +13,7 @@ import { getGuestsIncludingLoggedAccount } from '../../personal/eventState';
 import { RecurrencesAnswerKind } from '../eventChanges';
 import { askForOccurrences, askToNotify } from '../menus';
 import { getRRule } from '../recurrence/recurringEventsState';
-import { type Creation, createNewEvent, getCreation, updateEvent, updateRecurringEvent } from './meetingActions';
+import { createNewEvent, updateEvent } from './meetingActions';
 import { questionsBeforeSave } from './saveDecision';
 
 type Saved = RouteAnswers['MeetingModalNavigator'];
@@ -31,27 +31,16 @@ const getQuestions =
 export function useMeetingSave({ meeting, isConvocation = false }: ParamsOf<'MeetingModalNavigator'>) {
   const dispatch = useDispatch();
   const answer = useAnswer<'MeetingModalNavigator'>();
+  const formId = useId();
   const [saving, setSaving] = useState(false);
-  const unanswered = useRef<Creation>(undefined);
 
   const create = async (notify: boolean): Promise<Saved> => {
-    const creation = dispatch(getCreation());
-    try {
-      await dispatch(createNewEvent(notify, isConvocation, unanswered.current));
-      return {};
-    } catch (failure) {
-      // What lies between may have given up on a service that went on.
-      if (mayHaveArrived(failure) && !unanswered.current) unanswered.current = creation;
-      throw failure;
-    }
+    await dispatch(createNewEvent(formId, notify, isConvocation));
+    return {};
   };
 
   const update = async (edited: Meeting, notify: boolean, kind: RecurrencesAnswerKind): Promise<Saved> => {
-    if (!edited.isRecurrent) {
-      await dispatch(updateEvent(notify, edited));
-      return { meetingId: edited.id };
-    }
-    const { id, nearestOccurrence } = await dispatch(updateRecurringEvent(notify, edited, kind));
+    const { id, nearestOccurrence } = await dispatch(updateEvent(notify, edited, kind));
     return { meetingId: id, nearestOccurrence };
   };
 
@@ -60,9 +49,9 @@ export function useMeetingSave({ meeting, isConvocation = false }: ParamsOf<'Mee
     const saved = meeting ? update(meeting, notify, kind) : create(notify);
     try {
       await answer(await saved);
-    } catch {
+    } catch (failure) {
       setSaving(false);
-      Alert.alert(t(`calendar.event.impossibleTo${meeting ? 'Edit' : 'Create'}Event`));
+      Alert.alert(failureText(failure, t(`calendar.event.impossibleTo${meeting ? 'Edit' : 'Create'}Event`)));
     }
   };
 

@@ -114,7 +114,9 @@ export function RecurrenceEndDateButton(props: Props) {
       <SectionTitle text={t('recurrences.customEndOptions.end')} style={styles.inset} />
       <FormRow
         inset
-        text={capitalized(parseEndTypeOnlyToTranslatedString(rrule) ?? t('recurrences.customEndOptions.never'))}
+        text={capitalized(
+          parseEndTypeOnlyToTranslatedString(rrule, props.start) ?? t('recurrences.customEndOptions.never'),
+        )}
         onPress={chooseEnd}
       />
     </>

@@ -107,6 +107,31 @@ function readMonthOption(parts: Partial<Record<string, string>>, start: Moment):
   return { type: BYMONTHDAY, day: Number(parts.BYMONTHDAY?.split(',').at(-1)) || start.date() };
 }
 
+/** Whether a meeting that repeats from that start takes place on a later day too. */
+function repeatsOn(day: Moment, { frequency, interval, weekDays, monthOption }: CustomRecurrence, start: Moment) {
+  const period = frequency === WEEK ? 'isoWeek' : frequency;
+  if (day.clone().startOf(period).diff(start.clone().startOf(period), frequency) % Number(interval)) return false;
+  if (frequency === WEEK) return weekDays.includes(weekDayOf(day));
+  if (frequency === YEAR) return day.month() === start.month() && day.date() === start.date();
+  if (frequency === DAY) return true;
+  // Shorter months take their last day.
+  if (monthOption.type === BYMONTHDAY) return day.date() === Math.min(monthOption.day, day.daysInMonth());
+  if (weekDayOf(day) !== monthOption.abbr) return false;
+  const isLast = !day.clone().add(1, 'week').isSame(day, 'month');
+  return monthOption.weekOfMonth < 0 ? isLast : monthOption.weekOfMonth === Math.ceil(day.date() / 7);
+}
+
+/** The last day of the series that has a meeting with that start. */
+export function lastDayOf(rrule: string, start: Moment): Moment | undefined {
+  const until = untilOf(rrule);
+  // Whoever has chosen a day sees that one. A series that was cut ends right before the first meeting that is gone.
+  if (!until || until.isSame(until.clone().endOf('day'), 'second')) return until;
+  const custom = readRRule(rrule, start);
+  const last = start.clone().add(until.diff(start, 'days'), 'days');
+  while (last.isAfter(start) && !repeatsOn(last, custom, start)) last.subtract(1, 'day');
+  return last;
+}
+
 // Writing
 
 /** The last day that is proposed, and how many times. */

@@ -38,3 +38,22 @@ test.each([
   setLanguage('fr_CA');
   expect(parseRRuleToTranslatedString(rule)).toBe(french);
 });
+
+test.each([
+  ['a daily one', 'FREQ=DAILY;INTERVAL=1', '2026-03-02', '2026-03-11', 'March 10'],
+  ['one of two days', 'FREQ=WEEKLY;INTERVAL=1;BYDAY=MO,WE', '2026-03-02', '2026-03-09', 'March 4'],
+  ['one of every other week', 'FREQ=WEEKLY;INTERVAL=2;BYDAY=MO', '2026-03-02', '2026-03-30', 'March 16'],
+  ['one of the last Fridays', 'FREQ=MONTHLY;INTERVAL=1;BYDAY=-1FR', '2026-02-27', '2026-04-24', 'March 27'],
+  [
+    'one of the ends of months',
+    'FREQ=MONTHLY;INTERVAL=1;BYMONTHDAY=28,29,30,31;BYSETPOS=-1',
+    '2026-01-31',
+    '2026-03-31',
+    'February 28',
+  ],
+  ['a yearly one', 'FREQ=YEARLY;INTERVAL=1;BYMONTH=3;BYMONTHDAY=15', '2026-03-15', '2028-03-15', 'March 15, 2027'],
+])('of a series that was cut the last day is told: %s', (_, rule, first, gone, last) => {
+  const at = (day: string) => moment.tz(`${day}T07:15`, 'America/Toronto');
+  const cut = `${rule};UNTIL=${at(gone).subtract(1, 's').utc().format('YYYYMMDD[T]HHmmss[Z]')}`;
+  expect(parseRRuleToTranslatedString(cut, at(first))).toContain(`, until ${last}`);
+});

@@ -1,5 +1,6 @@
+import type { Moment } from 'moment-timezone';
 import { displayDate, locale, t, tCode } from '../../../i18n';
-import { getRRuleWithoutEndType, PossibleWeekDaysAbbr, partsOf, untilOf } from './recurrenceRule';
+import { getRRuleWithoutEndType, lastDayOf, PossibleWeekDaysAbbr, partsOf, untilOf } from './recurrenceRule';
 
 const en = {
   every: (frequency: string, count: number) => {
@@ -33,8 +34,11 @@ const fr: typeof en = {
   times: (count) => `à ${count} ${count > 1 ? 'reprises' : 'reprise'}`,
 };
 
-/** A recurrence rule (RFC 5545) in words: "Every 2 weeks, on Monday and Wednesday, for 13 times". */
-export function parseRRuleToTranslatedString(rule: string): string {
+/**
+ * A recurrence rule (RFC 5545) in words: "Every 2 weeks, on Monday and Wednesday, for 13 times". The start of one of its
+ * meetings tells on which day it ends.
+ */
+export function parseRRuleToTranslatedString(rule: string, start?: Moment): string {
   const words = locale === 'en' ? en : fr;
   const parts = partsOf(rule);
   const month = parts.BYMONTH && tCode('date.month_names', parts.BYMONTH);
@@ -48,7 +52,7 @@ export function parseRRuleToTranslatedString(rule: string): string {
     month && (monthDay ? words.dayOfYear(monthDay, month) : `${words.month} ${month}`),
     !month && monthDay && `${words.monthDay} ${monthDay}`,
     parts.BYDAY && weekDaysText(parts.BYDAY.split(','), words),
-    parseEndTypeOnlyToTranslatedString(rule),
+    parseEndTypeOnlyToTranslatedString(rule, start),
   ]
     .filter(Boolean)
     .join(', ');
@@ -58,9 +62,9 @@ export const parseRRuleWithoutEndTypeToTranslatedString = (rule: string) =>
   parseRRuleToTranslatedString(getRRuleWithoutEndType(rule));
 
 /** "for 13 times"; nothing for a rule without an end. */
-export function parseEndTypeOnlyToTranslatedString(rule: string): string | undefined {
+export function parseEndTypeOnlyToTranslatedString(rule: string, start?: Moment): string | undefined {
   const words = locale === 'en' ? en : fr;
-  const until = untilOf(rule);
+  const until = start ? lastDayOf(rule, start) : untilOf(rule);
   if (until) return `${words.until} ${displayDate('month_date_year', until)}`;
   const count = Number(partsOf(rule).COUNT);
   return count > 0 ? words.times(count) : undefined;

@@ -1,7 +1,8 @@
 import type { Moment } from 'moment-timezone';
-import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { capitalized, displayDate, t } from '../../../i18n';
+import { capitalized, displayDate, t, toDayString } from '../../../i18n';
+import { SettledContext, useSettledAt } from '../../../main/components/buttons/useTap';
 import { DateTimePicker } from '../../../main/components/dates/DateTimePicker';
 import { CustomizableSceneHeader } from '../../../main/components/headers/CustomizableSceneHeader';
 import { HeaderTitle } from '../../../main/components/headers/HeaderTitle';
@@ -13,6 +14,7 @@ import { LoadingOverlay } from '../../../main/components/overlays/Spinner';
 import { PlaceholderRows } from '../../../main/components/rows/PlaceholderRows';
 import { SectionTitle } from '../../../main/components/rows/SectionTitle';
 import { useClose } from '../../../main/navigation/useClose';
+import { useLoaded } from '../../../main/navigation/useLoaded';
 import { useUnsavedForm } from '../../../main/navigation/useUnsavedForm';
 import { system } from '../../../main/platform/system';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
@@ -20,6 +22,7 @@ import { Colors, Metrics } from '../../../main/theme';
 import { fetchAssignableEvents } from '../../personal/eventActions';
 import { clearSelectedEvents, updateSelectedEvents } from '../../personal/eventState';
 import { getSelectedDate } from '../../personal/personalCalendarState';
+import { isUnavailable, sendFeedbackForError } from '../../shifts/errorFeedback';
 import { FormRow } from '../FormRow';
 import { AssignableEventsSection } from './AssignableEventsSection';
 import { addNewEvents } from './scheduleActions';
@@ -31,16 +34,9 @@ export default function AssignableEvents() {
   const selected = useSelector((state) => state.event.selectedEvents);
   const [date, setDate] = useState(useSelector(getSelectedDate));
   const [isPicking, setPicking] = useState(false);
-  const { add, adding } = useAddition();
+  const { add, adding } = useAddition(date);
   useUnsavedForm(selected.length > 0);
 
-  const load = () => dispatch(fetchAssignableEvents(date));
-  const loadShown = useEffectEvent(load);
-  // Before the first picture, which would say that there are none.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another day offers other tasks
-  useLayoutEffect(() => {
-    loadShown();
-  }, [date]);
   useEffect(() => {
     dispatch(clearPlannerComments());
     return () => {
@@ -77,7 +73,7 @@ export default function AssignableEvents() {
             onPress={askForDate}
           />
         </View>
-        <Offers onRetry={load} />
+        <Offers key={toDayString(date)} date={date} />
       </ScrollView>
       <DateTimePicker
         open={isPicking}
@@ -91,16 +87,25 @@ export default function AssignableEvents() {
   );
 }
 
-function Offers({ onRetry }: { onRetry: () => void }) {
-  const { assignableGroups: groups, assignablesFailed, fetching } = useSelector((state) => state.event);
-  if (fetching) return <PlaceholderRows avatarSize={0} />;
-  if (assignablesFailed) return <LoadingFailed onRetry={onRetry} />;
+function Offers({ date }: { date: Moment }) {
+  const dispatch = useDispatch();
+  const groups = useSelector((state) => state.event.assignableGroups);
+  const { value: hasCome, hasFailed, load } = useLoaded(() => dispatch(fetchAssignableEvents(date)));
+  const tasks = groups.flatMap(({ availableEvents = [] }) => availableEvents);
+  const settledAt = useSettledAt(tasks.map(({ id }) => id).join());
+  if (!hasCome) return hasFailed ? <LoadingFailed onRetry={load} /> : <PlaceholderRows avatarSize={0} />;
   if (!groups.length) return <InformationMessage message={t('event.noTaskAvailable')} />;
-  return groups.map((group) => <AssignableEventsSection key={group.id} group={group} isOnly={groups.length === 1} />);
+  return (
+    <SettledContext value={settledAt}>
+      {groups.map((group) => (
+        <AssignableEventsSection key={group.id} group={group} isOnly={groups.length === 1} />
+      ))}
+    </SettledContext>
+  );
 }
 
 /** Adds the chosen tasks, after a question when one of them overlaps something, and closes the form once they are taken. */
-function useAddition() {
+function useAddition(date: Moment) {
   const dispatch = useDispatch();
   const close = useClose();
   const selected = useSelector((state) => state.event.selectedEvents);
@@ -110,8 +115,10 @@ function useAddition() {
     try {
       await dispatch(addNewEvents(selected));
       close();
-    } catch {
-      Alert.alert(t('error.unknownError'));
+    } catch (failure) {
+      // As all are taken or none, the one that somebody else has taken has to go.
+      if (isUnavailable(failure)) await dispatch(fetchAssignableEvents(date));
+      sendFeedbackForError(failure, undefined, t('error.unknownError'));
     }
     setAdding(false);
   };

@@ -35,7 +35,11 @@ export function ScheduleForm({ event, leftSection, rightSection, children }: Pro
       <CustomizableSceneHeader noElevation color={color} leftSection={leftSection} rightSection={rightSection} />
       <DetailHeader title={event.name} mainColor={color} style={styles.name} />
       <ScrollView keyboardShouldPersistTaps="handled" style={styles.screen} contentContainerStyle={styles.blocks}>
-        <EventDetailInformation hideAnnotation event={event} style={styles.summary} />
+        <EventDetailInformation
+          hideAnnotation
+          event={event.merge({ startTime, endTime, allDay })}
+          style={styles.summary}
+        />
         <TimeInterval
           disabledDate
           start={startTime}

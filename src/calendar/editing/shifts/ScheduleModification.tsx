@@ -6,6 +6,7 @@ import { LoadingOverlay } from '../../../main/components/overlays/Spinner';
 import { useAnswer } from '../../../main/navigation/ask';
 import { useParams } from '../../../main/navigation/useParams';
 import { useUnsavedForm } from '../../../main/navigation/useUnsavedForm';
+import { failureText } from '../../../main/rest/changes';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
 import { SaveButton } from '../SaveButton';
 import { ScheduleForm } from './ScheduleForm';
@@ -25,8 +26,8 @@ export default function ScheduleModification() {
   const save = async () => {
     try {
       await dispatch(sendScheduleModifications());
-    } catch {
-      Alert.alert(t('calendar.event.impossibleToEditEvent'));
+    } catch (failure) {
+      Alert.alert(failureText(failure, t('calendar.event.impossibleToEditEvent')));
       return;
     }
     await answer(true);

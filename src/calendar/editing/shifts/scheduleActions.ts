@@ -2,14 +2,15 @@ import { nowWithTimezone } from '../../../i18n/dates';
 import { ask } from '../../../main/navigation/ask';
 import { openRoute } from '../../../main/navigation/NavigationService';
 import { PendoEvents, trackEvent } from '../../../main/reporting/analytics';
+import { sendChange } from '../../../main/rest/changes';
 import { getUserToken } from '../../../main/session/authenticationState';
 import { findScheduleGroupById } from '../../../main/session/sessionState';
 import type { AsyncAction } from '../../../main/store/action';
 import type { Assignable } from '../../../models/assignableEvent';
 import { Schedule } from '../../../models/trades/schedule';
 import { EventAPI } from '../../personal/EventAPI';
-import { refreshEvents } from '../../personal/eventActions';
-import { Events } from '../../personal/events';
+import { fetchDays, refreshEvents } from '../../personal/eventActions';
+import { ShiftAPI } from '../../shifts/ShiftAPI';
 import {
   getModifiedScheduleValues,
   getPlannerComments,
@@ -43,9 +44,19 @@ export const editAssignable =
 
 export const sendScheduleModifications = (): AsyncAction<Promise<void>> => async (dispatch, getState) => {
   const values = getModifiedScheduleValues(getState());
+  const { id, startTime, endTime, allDay, annotation, comment } = values;
+  const token = getUserToken(getState());
   dispatch(scheduleModificationRequested());
   try {
-    await EventAPI.saveScheduleModifications(getUserToken(getState()), values.id, values);
+    await sendChange(
+      `shift edit ${id} ${JSON.stringify([startTime, endTime, allDay, annotation, comment])}`,
+      () => EventAPI.saveScheduleModifications(token, id, values),
+      async () => {
+        const now = await ShiftAPI.fetchShiftDetail(token, id);
+        const hasHours = startTime.isSame(now.startTime) && endTime.isSame(now.endTime);
+        return hasHours && now.annotation === annotation && now.comment === comment;
+      },
+    );
     dispatch(refreshEvents(values.startTime));
     dispatch(scheduleModificationSent());
   } catch (failure) {
@@ -59,8 +70,7 @@ const areTaken =
   (tasks: Assignable[]): AsyncAction<Promise<boolean>> =>
   async (_, getState) => {
     const day = tasks[0]?.startTime ?? nowWithTimezone();
-    const answer = await EventAPI.fetchEvents(getUserToken(getState()), day, day.clone().add(1, 'day'));
-    const { schedules, pendingAssignments } = Events.parse(answer.events);
+    const { schedules, pendingAssignments } = await fetchDays(getUserToken(getState()), day);
     return tasks.every((task) =>
       [...schedules, ...pendingAssignments].some(
         ({ name, group, startTime }) =>
@@ -73,12 +83,11 @@ const areTaken =
 export const addNewEvents =
   (tasks: Assignable[]): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
-    try {
-      await EventAPI.addNewEvents(getUserToken(getState()), tasks, getPlannerComments(getState()));
-    } catch (failure) {
-      // This try, or one before it, may have arrived without an answer.
-      if (!(await dispatch(areTaken(tasks)).catch(() => false))) throw failure;
-    }
+    await sendChange(
+      `assignable tasks ${tasks.map(({ id }) => id)}`,
+      () => EventAPI.addNewEvents(getUserToken(getState()), tasks, getPlannerComments(getState())),
+      () => dispatch(areTaken(tasks)),
+    );
     trackEvent(PendoEvents.ACTION_ADD_CALENDAR_SHIFT);
     dispatch(refreshEvents(tasks[0]?.startTime));
   };

@@ -39,6 +39,23 @@ test.each([
   expect([chosen?.isAllDay(), !!chosen?.hasConflicts]).toEqual([isKept, isKept]);
 });
 
+test('loaded again, tasks stay ticked and as they were changed, without the one that somebody else has taken', () => {
+  const store = signedInStore();
+  const offer = (...ids: number[]) => {
+    const availableEvents = ids.map((id) => ({ ...drillJson, id }));
+    store.dispatch(assignableEventsFetched([Group.parse({ id: 12, availableEvents })]));
+    return store.getState().event.assignableGroups.flatMap((group) => group.availableEvents ?? []);
+  };
+  const [first, second] = offer(5, 6, 7);
+  if (!first || !second) throw new Error();
+  store.dispatch(updateSelectedEvents([first, second]));
+  store.dispatch(editAssignable(first));
+  store.dispatch(modifySchedule({ annotation: 'Bay 2' }));
+  store.dispatch(updateAssignableEvent());
+  expect(offer(5, 7)).toMatchObject([{ annotation: 'Bay 2' }, { annotation: '' }]);
+  expect(store.getState().event.selectedEvents).toMatchObject([{ id: 5, annotation: 'Bay 2' }]);
+});
+
 test('tasks go to the planner of each group with their comment, and a refusal is told', async () => {
   const store = signedInStore();
   store.dispatch(setPlannerComment('Please', 12));

@@ -1,5 +1,7 @@
 import { t } from '../../../i18n';
 import { openRoute } from '../../../main/navigation/NavigationService';
+import { sendChange } from '../../../main/rest/changes';
+import type { RequestFailure } from '../../../main/rest/client';
 import { getUserToken } from '../../../main/session/authenticationState';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import type { AsyncAction } from '../../../main/store/action';
@@ -44,13 +46,14 @@ export const sendOwnershipTransfer =
     const token = getUserToken(getState());
     const { possibleOwner, message, notifyOwner, ownerAsAttendeeResponse } = getState().ownershipTransfer;
     const staysGuest = ownerAsAttendeeResponse === OwnerAttendeeStatus.REMAIN;
-    try {
-      await EventAPI.sendOwnershipTransfer(token, possibleOwner, message, id, staysGuest, notifyOwner, notifyReceiver);
-    } catch (failure) {
-      // An earlier try may have arrived without an answer.
-      const now = Meeting.parse(await EventAPI.fetchMeetingDetail(token, id));
-      if (now.ownershipTransferReceiver?.id !== possibleOwner.id) throw failure;
-    }
+    await sendChange(
+      `ownership transfer ask ${id} ${possibleOwner.id}`,
+      () => EventAPI.sendOwnershipTransfer(token, possibleOwner, message, id, staysGuest, notifyOwner, notifyReceiver),
+      async () => {
+        const now = Meeting.parse(await EventAPI.fetchMeetingDetail(token, id));
+        return now.ownershipTransferReceiver?.id === possibleOwner.id;
+      },
+    );
     dispatch(setNotifyOwner(true));
     dispatch(refreshEvents(startTime));
   };
@@ -68,13 +71,19 @@ export const updateOwnershipTransfer =
   async (dispatch, getState) => {
     const { id, startTime, startText } = meeting;
     const token = getUserToken(getState());
-    const answer = await EventAPI.updateOwnershipTransfer(token, id, action, notifyReceiver, startText).catch(
-      async (failure) => {
-        // An earlier try may have arrived without an answer.
-        const now = Meeting.parse(await EventAPI.fetchMeetingDetail(token, id));
-        const isDone = action === 'accept' ? now.isHost(getSessionAccount(getState())) : !now.pendingOwnershipTransfer;
-        if (!isDone) throw failure;
-        return { lastOwnershipInitialState: true };
+    const answer = await sendChange(
+      `ownership transfer ${action} ${id}`,
+      () => EventAPI.updateOwnershipTransfer(token, id, action, notifyReceiver, startText),
+      async () => {
+        const now = await EventAPI.fetchMeetingDetail(token, id).then(Meeting.parse, (failure: RequestFailure) => {
+          // Who was asked without being a guest can't read it any more.
+          if (action !== 'refuse' || failure.status !== 403) throw failure;
+        });
+        if (!now) return { lastOwnershipInitialState: false };
+        // It isn't pending either when the other side has accepted it.
+        const isMine = now.isHost(getSessionAccount(getState()));
+        const isDone = isMine === (action !== 'refuse') && !now.pendingOwnershipTransfer;
+        return isDone && { lastOwnershipInitialState: true };
       },
     );
     dispatch(refreshEvents(startTime));

@@ -2,7 +2,6 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { displayDate, t } from '../../../i18n';
 import { IconTolvix } from '../../../main/components/icons/glyphs';
 import { NavigableListItem } from '../../../main/components/rows/NavigableListItem';
-import { SwipeRow } from '../../../main/components/rows/SwipeRow';
 import { openRoute } from '../../../main/navigation/NavigationService';
 import { useParams } from '../../../main/navigation/useParams';
 import { getRemoteTaskAvailable } from '../../../main/session/products';
@@ -11,7 +10,7 @@ import { ApplicationStyles, Colors, Fonts, Metrics } from '../../../main/theme';
 import type { Assignment } from '../../../models/assignment';
 import type { Requirement } from '../../../models/requirement';
 import { EventDetailInformation } from '../../personal/details/EventDetailInformation';
-import { ACTIONS_WIDTH, AccountQuickActions } from '../../shifts/detail/TraineesSection';
+import { ColleagueRow } from '../../shifts/detail/ColleagueRow';
 import { AccountDetail } from '../assignments/AccountDetail';
 import { AssignmentSorter } from '../assignments/AssignmentSorter';
 import { GroupDetailNavBar } from '../GroupCalendarNavBar';
@@ -25,7 +24,7 @@ declare module '../../../main/navigation/routes' {
 
 const ROW_HEIGHT = 72;
 
-/** Everybody who does one thing of a group's day. A swipe uncovers the way to write to one. */
+/** Everybody who does one thing of a group's day. */
 export default function RequirementDetail() {
   const { requirement, favoritable } = useParams<'requirementDetail'>();
   const { startTime, endTime, name, description, assignments } = requirement;
@@ -40,12 +39,7 @@ export default function RequirementDetail() {
         />
         <View style={ApplicationStyles.separator} />
         {AssignmentSorter.sortAll(assignments).map((assignment) => (
-          <SwipeRow
-            key={assignment.id}
-            height={ROW_HEIGHT}
-            openWidth={ACTIONS_WIDTH}
-            renderActions={({ close }) => <AccountQuickActions account={assignment.account} onPress={close} />}
-          >
+          <ColleagueRow key={assignment.id} account={assignment.account} height={ROW_HEIGHT}>
             {(press) => (
               <AssignmentListItem
                 assignment={assignment}
@@ -55,7 +49,7 @@ export default function RequirementDetail() {
                 }
               />
             )}
-          </SwipeRow>
+          </ColleagueRow>
         ))}
       </ScrollView>
     </>

@@ -1,11 +1,12 @@
 import type { Moment } from 'moment-timezone';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { nowWithTimezone, t } from '../../../i18n';
 import { StateBand } from '../../../main/components/cards/StateBand';
 import { LoadingFailed } from '../../../main/components/notices/blankSlates';
 import { PlaceholderRows } from '../../../main/components/rows/PlaceholderRows';
 import { useParams } from '../../../main/navigation/useParams';
+import { useUpToDate } from '../../../main/navigation/useUpToDate';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
 import { ApplicationStyles, Metrics } from '../../../main/theme';
 import type { Event } from '../../../models/event';
@@ -42,10 +43,7 @@ function NotifiedAbsence({ eventId, date }: { eventId: number; date?: Moment }) 
     await dispatch(fetchEvents(date ?? nowWithTimezone()));
     setAsked(true);
   };
-  const open = useEffectEvent(() => {
-    if (!held) load();
-  });
-  useEffect(() => open(), []);
+  useUpToDate(() => !found && load());
 
   if (found) return <Detail event={found} />;
   return (

@@ -4,6 +4,7 @@ import { Alert } from '../../../main/components/overlays/Alert';
 import { BottomMenuDialog } from '../../../main/components/overlays/BottomMenuDialog';
 import { useClose } from '../../../main/navigation/useClose';
 import { system } from '../../../main/platform/system';
+import { failureText } from '../../../main/rest/changes';
 import { getCalendarRecurringEventsRelease2Available } from '../../../main/session/products';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import type { AsyncAction } from '../../../main/store/action';
@@ -36,9 +37,9 @@ export function useEventRemoval() {
     try {
       await dispatch(deletion);
       close();
-    } catch {
+    } catch (failure) {
       dispatch(acknowledgeError());
-      Alert.alert(t('calendar.event.impossibleToDeleteEvent'));
+      Alert.alert(failureText(failure, t('calendar.event.impossibleToDeleteEvent')));
     }
     setRemoving(false);
   };

@@ -1,5 +1,4 @@
 import { FlashList } from '@shopify/flash-list';
-import { useEffect, useEffectEvent, useState } from 'react';
 import { ContactListItem } from '../../../contacts/ContactListItem';
 import { t } from '../../../i18n';
 import { BackButton } from '../../../main/components/headers/BackButton';
@@ -10,6 +9,7 @@ import { PlaceholderRows } from '../../../main/components/rows/PlaceholderRows';
 import { TabBarModes } from '../../../main/components/tabs/ScrollableTabBar';
 import { ScrollableTabView, TabPage } from '../../../main/components/tabs/ScrollableTabView';
 import { openRoute } from '../../../main/navigation/NavigationService';
+import { useLoaded } from '../../../main/navigation/useLoaded';
 import { useParams } from '../../../main/navigation/useParams';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
 import type { Meeting } from '../../../models/meeting';
@@ -38,16 +38,7 @@ export default function MeetingAttendees() {
   const color = useSelector((state) => getGroupColor(state, meeting.group));
   const attendees = useSelector(getAttendees);
   const isLoaded = useSelector(areAttendeesLoaded);
-  const [hasFailed, setFailed] = useState(false);
-
-  const load = async () => {
-    setFailed(false);
-    setFailed(!(await dispatch(fetchAttendees(meeting))));
-  };
-  const open = useEffectEvent(load);
-  useEffect(() => {
-    open();
-  }, []);
+  const { hasFailed, load } = useLoaded(async () => !!(await dispatch(fetchAttendees(meeting))));
 
   const list = (shown: Attendee[]) => {
     if (attendees.length === 0 && !isLoaded) return hasFailed ? <LoadingFailed onRetry={load} /> : <PlaceholderRows />;

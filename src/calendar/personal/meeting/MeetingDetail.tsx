@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { t } from '../../../i18n';
+import { SettledContext, useSettledAt } from '../../../main/components/buttons/useTap';
 import { StateBand } from '../../../main/components/cards/StateBand';
 import { BlankSlate, LoadingFailed } from '../../../main/components/notices/blankSlates';
 import { OverlaySpinner } from '../../../main/components/overlays/Spinner';
@@ -33,7 +34,9 @@ export default function MeetingDetail() {
 }
 
 function Detail({ params }: { params: ParamsOf<'meeting'> }) {
-  const { meeting, known, owner, state, busy, reload, update, edit } = useMeeting(params);
+  const { meeting, known, owner, state, busy, reload, update, findAgain, edit } = useMeeting(params);
+  // Somebody may move it while it is read.
+  const settledAt = useSettledAt(meeting ? `${+(meeting.startTime ?? 0)} ${+(meeting.endTime ?? 0)}` : '');
   return (
     <>
       <DefaultEventNavBar event={meeting ?? known} onEditMeeting={edit} />
@@ -47,7 +50,9 @@ function Detail({ params }: { params: ParamsOf<'meeting'> }) {
               reload();
             }}
           />
-          <BottomBar meeting={meeting} onAnswered={update} onTransferred={reload} />
+          <SettledContext value={settledAt}>
+            <BottomBar meeting={meeting} onAnswered={update} onMissed={findAgain} onTransferred={reload} />
+          </SettledContext>
         </>
       )}
       <OverlaySpinner visible={busy} />
@@ -55,6 +60,7 @@ function Detail({ params }: { params: ParamsOf<'meeting'> }) {
       {!meeting && state === 'forbidden' && (
         <BlankSlate icon="lock_full" title={t('error.impossibleDisplayInformation')} />
       )}
+      {!meeting && state === 'gone' && <BlankSlate icon="calendar" title={t('event.gone')} />}
       {!meeting && state === 'failed' && <LoadingFailed onRetry={reload} />}
     </>
   );
@@ -113,10 +119,11 @@ function Body({ meeting, owner, onOffered }: BodyProps) {
 interface BottomBarProps {
   meeting: Meeting;
   onAnswered: (meeting: Meeting) => void;
+  onMissed: (answered: Meeting) => Promise<boolean>;
   onTransferred: () => void;
 }
 
-function BottomBar({ meeting, onAnswered, onTransferred }: BottomBarProps) {
+function BottomBar({ meeting, onAnswered, onMissed, onTransferred }: BottomBarProps) {
   const me = useSelector(getSessionAccount);
   const hasTransfers = useSelector((state) => getOwnershipTransferAvailable(state));
   const isPending = hasTransfers && meeting.pendingOwnershipTransfer;
@@ -127,7 +134,7 @@ function BottomBar({ meeting, onAnswered, onTransferred }: BottomBarProps) {
   if (meeting.isConvocation) {
     return <StateBand color="paleTigerOrange" text={t('event.mandatoryParticipation')} />;
   }
-  return <MeetingInvitation meeting={meeting} onUpdated={onAnswered} />;
+  return <MeetingInvitation meeting={meeting} onUpdated={onAnswered} onMissed={onMissed} />;
 }
 
 const styles = StyleSheet.create({

@@ -36,7 +36,7 @@ export function MeetingDetailInformation({ event }: { event: Meeting }) {
       {event.isRecurrent && !!rrule && (
         <View style={styles.band}>
           <DetailRow icon="recurrence">
-            <Text style={styles.text}>{parseRRuleToTranslatedString(rrule)}</Text>
+            <Text style={styles.text}>{parseRRuleToTranslatedString(rrule, startTime)}</Text>
           </DetailRow>
         </View>
       )}

@@ -4,6 +4,7 @@ import { t } from '../../../i18n';
 import { GlyphButton } from '../../../main/components/buttons/GlyphButton';
 import { StateBand } from '../../../main/components/cards/StateBand';
 import { ToastMessage } from '../../../main/components/overlays/ToastMessage';
+import { failureText, isUnanswered } from '../../../main/rest/changes';
 import {
   getCalendarRecurringEventsAvailable,
   getCalendarRecurringEventsRelease2Available,
@@ -23,6 +24,8 @@ interface Props {
   meeting: Meeting;
   /** Gets the meeting as it is after the answer. */
   onUpdated: (meeting: Meeting) => void;
+  /** The answered one may not be there any more: shows where it is, and gives whether it is as it was. */
+  onMissed: (answered: Meeting) => Promise<boolean>;
 }
 
 const { ONLY_THIS, THIS_AND_NEXT, ALL } = RecurrencesAnswerKind;
@@ -40,7 +43,7 @@ const kindsOf = {
 };
 
 /** Asks a guest whether they come, or shows what they have answered. */
-export function MeetingInvitation({ meeting, onUpdated }: Props) {
+export function MeetingInvitation({ meeting, onUpdated, onMissed }: Props) {
   const dispatch = useDispatch();
   const choosesOccurrences = useSelector((state) => getCalendarRecurringEventsRelease2Available(state));
   const answersSeries = useSelector((state) => getCalendarRecurringEventsAvailable(state));
@@ -51,27 +54,40 @@ export function MeetingInvitation({ meeting, onUpdated }: Props) {
   const answeringElsewhere = useSelector((state) => isInvitationAnswering(state, meeting.id));
   const answer = given ?? meeting.answer;
 
+  /** Whoever has answered for another time is asked again. */
+  const askAgain = () => {
+    setGiven(undefined);
+    setChanging(true);
+    return onMissed(meeting);
+  };
+  const receive = (now: Meeting) => {
+    if (now.startTime?.isSame(meeting.startTime)) onUpdated(now);
+    else askAgain();
+  };
+
   const send = async (chosen: 'yes' | 'no', operation: AsyncAction<Promise<void>>) => {
     setGiven(chosen);
     setChanging(false);
     setSending(true);
     try {
       await dispatch(operation);
-    } catch {
+    } catch (failure) {
       setGiven(given);
       dispatch(acknowledgeError());
-      ToastMessage({ text: t('error.unknownError'), position: 'center' });
+      if (isUnanswered(failure) || (await askAgain())) {
+        ToastMessage({ text: failureText(failure, t('error.unknownError')), position: 'center' });
+      }
     }
     setSending(false);
   };
 
   const handlePress = (chosen: 'yes' | 'no') => {
     const answerOccurrences = (kind: RecurrencesAnswerKind) =>
-      send(chosen, answerRecEvent(meeting, kindsOf[chosen][kind], onUpdated));
+      send(chosen, answerRecEvent(meeting, kindsOf[chosen][kind], receive));
     if (meeting.isRecurrent && choosesOccurrences) {
       askForOccurrences(chosen === 'yes' ? 'accept' : 'decline', answerOccurrences);
     } else if (meeting.isRecurrent && answersSeries) answerOccurrences(ALL);
-    else send(chosen, (chosen === 'yes' ? confirmEvent : declineEvent)(meeting, onUpdated));
+    else send(chosen, (chosen === 'yes' ? confirmEvent : declineEvent)(meeting, receive));
   };
 
   if (answer !== 'unanswered' && !changing) {

@@ -5,6 +5,7 @@ import { t } from '../../../i18n';
 import { Alert } from '../../../main/components/overlays/Alert';
 import { ask } from '../../../main/navigation/ask';
 import type { ParamsOf } from '../../../main/navigation/routes';
+import { useUpToDate } from '../../../main/navigation/useUpToDate';
 import { removeNotificationsByTargetId } from '../../../main/push/pushMessages';
 import type { RequestFailure } from '../../../main/rest/client';
 import { latest } from '../../../main/rest/latest';
@@ -15,7 +16,7 @@ import type { Account } from '../../../models/account';
 import type { Meeting } from '../../../models/meeting';
 import { withAnswer } from '../../editing/eventChanges';
 import { setFetchMeetingHasError, setMeetingToModify } from '../../editing/meeting/meetingState';
-import { closeMeeting, fetchAttendees, fetchMeetingDetail, refreshEvents } from '../eventActions';
+import { closeMeeting, fetchAttendees, fetchMeetingDetail, findMoved, refreshEvents } from '../eventActions';
 import { areAttendeesLoaded, getGuestsIncludingLoggedAccount, getInvitationAnswers } from '../eventState';
 import { getEvents } from '../personalCalendarState';
 import { findWholeMeeting } from './findWholeMeeting';
@@ -53,16 +54,17 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
   const [answered, setAnswered] = useState(0);
   const answers = useSelector(getInvitationAnswers);
   const [owner, setOwner] = useState<Account>();
-  const [state, setState] = useState<'loading' | 'loaded' | 'failed' | 'forbidden'>('loading');
+  const [state, setState] = useState<'loading' | 'loaded' | 'failed' | 'forbidden' | 'gone'>('loading');
   const [newLoad] = useState(latest);
   const [newMeeting] = useState(latest);
   /** The meeting, once its load and that of its attendees have ended; absent when it couldn't be loaded. */
   const current = useRef<Promise<Meeting | undefined>>(undefined);
 
-  const fetch = async (id: number, start?: string) => {
+  /** What the user hasn't asked for comes or fails quietly. */
+  const fetch = async (id: number, start?: string, isQuiet = false) => {
     const isLatest = newLoad();
     const isNewest = newMeeting();
-    setState('loading');
+    if (!isQuiet) setState('loading');
     const answeredBefore = answers.length;
     try {
       const meeting = await dispatch(fetchMeetingDetail(id, start));
@@ -82,28 +84,35 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
       return meeting;
     } catch (failure) {
       if (!isLatest()) return;
-      const isForbidden = (failure as Partial<RequestFailure>).status === 403;
+      const { status } = failure as Partial<RequestFailure>;
+      const isRefused = status === 403 || status === 404;
+      if (isQuiet && !isRefused) {
+        // The form asks once more.
+        loadedAt.current = 0;
+        return;
+      }
       dispatch(setFetchMeetingHasError(true));
-      setState(isForbidden ? 'forbidden' : 'failed');
-      Alert.alert(t(isForbidden ? 'error.cannotAccessEvent' : 'error.unexpectedError'));
+      if (isRefused) setLoaded(undefined);
+      setState(status === 404 ? 'gone' : isRefused ? 'forbidden' : 'failed');
+      // The screen itself says that the meeting is gone.
+      if (!isQuiet && status !== 404) Alert.alert(t(isRefused ? 'error.cannotAccessEvent' : 'error.unexpectedError'));
     }
   };
   const isOpen = useRef(true);
   const loadedAt = useRef(0);
-  const load = (id: number, start?: string) => {
+  const load = (id: number, start?: string, isQuiet?: boolean) => {
     // What was changed here may be answered after the screen has gone.
     if (!isOpen.current) return;
     loadedAt.current = Date.now();
-    current.current = fetch(id, start);
+    current.current = fetch(id, start, isQuiet);
+    return current.current;
   };
 
-  const open = useEffectEvent(load);
   const leave = useEffectEvent(() => {
     isOpen.current = false;
     newLoad();
     dispatch(closeMeeting());
   });
-  useEffect(() => open(params.eventId, params.selectedDate), [params]);
   useEffect(() => () => leave(), []);
 
   const update = (meeting: Meeting) => {
@@ -111,7 +120,21 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
     setLoaded(meeting);
   };
 
-  const reload = () => load(loaded?.id ?? params.eventId, loaded ? startOf(loaded) : params.selectedDate);
+  const reload = (isQuiet?: boolean, meeting = loaded) =>
+    load(meeting?.id ?? params.eventId, meeting ? startOf(meeting) : params.selectedDate, isQuiet);
+  useUpToDate((occasion) => {
+    if (occasion === 'opened') return load(params.eventId, params.selectedDate);
+    if (state !== 'loading') return reload(state === 'loaded');
+  }, params);
+
+  /** Shows where a meeting is that the user has answered as it was before. Gives whether it is there as it was. */
+  const findAgain = async (answered: Meeting) => {
+    const found = await dispatch(findMoved(answered)).catch(() => undefined);
+    const now = await reload(false, found);
+    const isMoved = !!now && !now.startTime?.isSame(answered.startTime);
+    if (isMoved) Alert.alert(t('event.moved'));
+    return !!now && !isMoved;
+  };
 
   const [preparing, setPreparing] = useState(false);
   /** The form takes over what is loaded beside the meeting, so it waits for that. Others may have invited somebody since. */
@@ -133,7 +156,7 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
     dispatch(refreshEvents(meeting.startTime));
   };
 
-  const hasFailed = state === 'failed' || state === 'forbidden';
+  const hasFailed = state !== 'loading' && state !== 'loaded';
   return {
     meeting: loaded ? answers.slice(answered).reduce(withAnswer, loaded) : hasFailed ? undefined : known,
     /** It heads the screen even when the rest can't be loaded. */
@@ -143,8 +166,9 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
     /** It changes, or its form is about to open. */
     busy: preparing || (!!owner && state === 'loading'),
     /** Its data come again, after a change or a failure. */
-    reload,
+    reload: () => void reload(),
     update,
+    findAgain,
     edit,
   };
 }

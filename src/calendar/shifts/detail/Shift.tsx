@@ -1,5 +1,4 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { t } from '../../../i18n';
 import { Card } from '../../../main/components/cards/Card';
@@ -7,7 +6,6 @@ import { LoadingFailed } from '../../../main/components/notices/blankSlates';
 import { ToastMessage } from '../../../main/components/overlays/ToastMessage';
 import { PlaceholderRows } from '../../../main/components/rows/PlaceholderRows';
 import { useParams } from '../../../main/navigation/useParams';
-import { AppState } from '../../../main/platform/AppState';
 import { getUserToken } from '../../../main/session/authenticationState';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
@@ -29,23 +27,19 @@ import { useShiftHost } from './useShiftHost';
 /** A shift with its trades: at once what the calendar knows of it, then everything. */
 export default function Shift() {
   const { shift: opened } = useParams<'shift'>();
-  const { shift, state, load } = useShift(opened);
-  const summary = opened.changeRequestSummary;
+  const { shift, state, load, keep } = useShift(opened);
   const me = useSelector(getSessionAccount);
   const company = useCompany(shift, state === 'loaded');
   const isTraded = shift.changeRequests.length > 0;
   const host = useShiftHost(shift);
-  const isFocused = useIsFocused();
 
   const dispatch = useDispatch();
   useEffect(() => () => dispatch(closeShift(opened.id)), [dispatch, opened.id]);
 
   return (
-    <TradeHost {...host}>
-      {/* Hours later somebody may have proposed another shift than the one that would be accepted here. */}
-      <AppState onActive={() => isFocused && load()} />
+    <TradeHost {...host} keep={keep}>
       <ShiftNavBar
-        title={getTradeTitle(shift, me, summary) ?? shift.group?.acronym}
+        title={getTradeTitle(shift, me) ?? shift.group?.acronym}
         group={shift.group}
         rightSection={state === 'loaded' && <ShiftDetailButtons shift={shift} onUpdated={load} />}
       />
@@ -62,36 +56,42 @@ export default function Shift() {
           </>
         )}
         {state === 'loaded' && !isTraded && <ShiftDetail shift={shift} trainees={company.trainees} />}
-        {state === 'loaded' && isTraded && (
-          <ShiftTradeDetail shift={shift} changeRequestSummary={summary} {...company} />
-        )}
+        {state === 'loaded' && isTraded && <ShiftTradeDetail shift={shift} {...company} />}
       </View>
     </TradeHost>
   );
 }
 
+interface Company {
+  trainees?: Account[];
+  scheduleEvent?: Schedule;
+}
+
 /** The trainees on a shift, and the shift on the other side of its trade. */
 function useCompany(shift: Schedule, isWhole: boolean) {
   const token = useSelector(getUserToken);
-  const [trainees, setTrainees] = useState<Account[]>();
-  const [scheduleEvent, setScheduleEvent] = useState<Schedule>();
+  const [company, setCompany] = useState<Company>({});
+  const tellOfFailure = useEffectEvent((name: keyof Company, ios: boolean) => {
+    // Nobody has asked for them once more.
+    if (!company[name]) ToastMessage({ text: t('networkError'), ios });
+  });
   useEffect(() => {
     if (!isWhole) return;
     let isShown = true;
-    const load = <Answer,>(request: Promise<Answer>, keep: (answer: Answer) => void, ios: boolean) =>
+    const load = <Name extends keyof Company>(name: Name, request: Promise<Company[Name]>, ios: boolean) =>
       request.then(
-        (answer) => isShown && keep(answer),
-        () => isShown && ToastMessage({ text: t('networkError'), ios }),
+        (answer) => isShown && setCompany((held) => ({ ...held, [name]: answer })),
+        () => isShown && tellOfFailure(name, ios),
       );
     const otherId = shift.scheduleEventIdOfTask;
     // While nothing is proposed in return, it is the shift itself.
-    if (otherId && otherId !== shift.id) load(ShiftAPI.fetchShiftDetail(token, otherId), setScheduleEvent, false);
-    if (shift.hasResidents()) load(ShiftAPI.fetchTrainees(token, shift), setTrainees, true);
+    if (otherId && otherId !== shift.id) load('scheduleEvent', ShiftAPI.fetchShiftDetail(token, otherId), false);
+    if (shift.hasResidents()) load('trainees', ShiftAPI.fetchTrainees(token, shift), true);
     return () => {
       isShown = false;
     };
   }, [token, shift, isWhole]);
-  return { trainees, scheduleEvent };
+  return company;
 }
 
 const styles = StyleSheet.create({

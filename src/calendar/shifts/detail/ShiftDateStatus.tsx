@@ -1,6 +1,6 @@
-import { useEffect, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { displayDate, locale, t } from '../../../i18n';
+import { useLoaded } from '../../../main/navigation/useLoaded';
 import { getUserToken } from '../../../main/session/authenticationState';
 import { useSelector } from '../../../main/store/hooks';
 import { Colors, Fonts } from '../../../main/theme';
@@ -29,19 +29,12 @@ const colon = () => (locale === 'fr' ? '\u00A0: ' : ': ');
 
 function useAvailability({ id }: Schedule) {
   const token = useSelector(getUserToken);
-  const [answer, setAnswer] = useState<{ id?: number; availability: Availability }>();
-  useEffect(() => {
-    let isShown = true;
-    ShiftAPI.fetchUserAvailability(token, { id }).then(
-      (availability) => isShown && setAnswer({ id, availability }),
-      // The line goes without it.
-      () => {},
-    );
-    return () => {
-      isShown = false;
-    };
-  }, [token, id]);
-  return answer?.id === id ? answer?.availability : undefined;
+  // The line goes without it.
+  const { value } = useLoaded(
+    async () => ({ id, availability: await ShiftAPI.fetchUserAvailability(token, { id }) }),
+    id,
+  );
+  return value?.id === id ? value?.availability : undefined;
 }
 
 function UserTradeAvailability({ availability: { available, event } }: { availability: Availability }) {

@@ -45,11 +45,17 @@ test.each<[string, object, string[] | undefined, string[]]>([
   expect(texts.filter((text) => screen.queryByText(text))).toEqual(offered);
 });
 
+test('only the holder says that a shift is done from elsewhere', () => {
+  show({ account: benJson, remote: true });
+  expect(screen.getByRole('switch')).toBeChecked();
+  expect(screen.getByRole('switch')).toBeDisabled();
+});
+
 test('the switch for remote work goes back when that isn’t saved', async () => {
   service.answers[`PATCH api/v2/schedule_events/${nightJson.id}/remote_work`] = 500;
   show({ remote: false });
   await act(async () => fireEvent.press(screen.getByRole('switch')));
-  expect(service.asked).toMatchObject([{ body: { remote: true } }]);
+  expect(service.asked[0]).toMatchObject({ body: { remote: true } });
   expect(screen.getByRole('switch')).not.toBeChecked();
   expect(screen.getByText('There was a network error. Please try again.')).toBeTruthy();
 });

@@ -4,6 +4,7 @@ import { EditButton, RemoveButton } from '../../../main/components/headers/heade
 import { Alert } from '../../../main/components/overlays/Alert';
 import { LoadingOverlay } from '../../../main/components/overlays/Spinner';
 import { useClose } from '../../../main/navigation/useClose';
+import { failureText } from '../../../main/rest/changes';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
 import type { Schedule } from '../../../models/trades/schedule';
@@ -31,9 +32,9 @@ export function ShiftDetailButtons({ shift, onUpdated }: Props) {
     try {
       await dispatch(deleteSchedule(shift));
       close();
-    } catch {
+    } catch (failure) {
       dispatch(acknowledgeError());
-      Alert.alert(t('calendar.event.impossibleToDeleteEvent'));
+      Alert.alert(failureText(failure, t('calendar.event.impossibleToDeleteEvent')));
     }
     setRemoving(false);
   };

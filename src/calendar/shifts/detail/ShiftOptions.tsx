@@ -11,14 +11,13 @@ import { ApplicationStyles, Colors, Fonts, Metrics } from '../../../main/theme';
 import type { Schedule } from '../../../models/trades/schedule';
 import { offerWays } from '../trades/AddOffer';
 import { useTradeSteps } from '../trades/TradeHost';
-import type { OfferWay } from '../trades/tradeButtons';
+import { getOfferWays, type OfferWay } from '../trades/tradeButtons';
 
 /** The ways in which the holder can offer the shift, or the word that its group could have them. */
 export function ShiftOptions({ shift }: { shift: Schedule }) {
   const canTrade = useSelector((state) => getShiftTradeAvailable(state, shift.group));
   const hasMarketplace = useSelector((state) => getMarketPlaceAvailable(state, shift.group));
   const { openForm } = useTradeSteps();
-  const ways: OfferWay[] = hasMarketplace ? ['trade', 'transfer', 'marketplace'] : ['trade', 'transfer'];
 
   const offer = (way: OfferWay) => {
     const { form, begin } = offerWays[way];
@@ -29,7 +28,7 @@ export function ShiftOptions({ shift }: { shift: Schedule }) {
       {canTrade ? (
         <AnswerBar
           opensForms
-          answers={ways.map((way) => ({
+          answers={getOfferWays(shift, hasMarketplace).map((way) => ({
             text: t(`trades.options.${way}`),
             icon: offerWays[way].icon,
             onPress: () => offer(way),

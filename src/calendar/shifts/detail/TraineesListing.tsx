@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { t } from '../../../i18n';
 import { Card } from '../../../main/components/cards/Card';
@@ -6,6 +6,7 @@ import { ToastMessage } from '../../../main/components/overlays/ToastMessage';
 import { openRoute } from '../../../main/navigation/NavigationService';
 import { useClose } from '../../../main/navigation/useClose';
 import { useParams } from '../../../main/navigation/useParams';
+import { useUpToDate } from '../../../main/navigation/useUpToDate';
 import { getUserToken } from '../../../main/session/authenticationState';
 import { useSelector } from '../../../main/store/hooks';
 import { Colors } from '../../../main/theme';
@@ -18,8 +19,8 @@ export default function TraineesListing() {
   const token = useSelector(getUserToken);
   const close = useClose();
   const [trainees, setTrainees] = useState(known);
-  const load = useEffectEvent(async () => {
-    if (known) return;
+  useUpToDate(async () => {
+    if (trainees) return;
     try {
       setTrainees(await ShiftAPI.fetchTrainees(token, shift));
     } catch {
@@ -27,9 +28,6 @@ export default function TraineesListing() {
       close();
     }
   });
-  useEffect(() => {
-    load();
-  }, []);
   return (
     <>
       <ShiftNavBar title={t('trades.trainees', { count: 2 })} group={shift.group} />

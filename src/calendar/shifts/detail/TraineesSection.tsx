@@ -1,20 +1,16 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '../../../i18n';
 import { AccountAvatar } from '../../../main/components/avatars/AccountAvatar';
-import { Touchable } from '../../../main/components/buttons/Touchable';
 import { CoordinatesListItemTag } from '../../../main/components/labels/CoordinatesListItemTag';
 import { NavigableListItem } from '../../../main/components/rows/NavigableListItem';
 import { PlaceholderRows } from '../../../main/components/rows/PlaceholderRows';
 import { RowText } from '../../../main/components/rows/RowText';
 import { SectionTitle } from '../../../main/components/rows/SectionTitle';
-import { SwipeRow } from '../../../main/components/rows/SwipeRow';
-import { Colors, Fonts, Metrics } from '../../../main/theme';
-import { useWriteToAccount } from '../../../messaging/conversations/useWriteToAccount';
+import { Colors, Metrics } from '../../../main/theme';
 import type { Account } from '../../../models/account';
 import { orderAccountsByLastName } from '../orderAccountsByLastName';
+import { ColleagueRow } from './ColleagueRow';
 
-/** How far the row of a trainee opens. */
-export const ACTIONS_WIDTH = 75;
 const ROW_HEIGHT = 60;
 
 interface Props {
@@ -25,7 +21,7 @@ interface Props {
   onTraineePress: (trainee: Account) => void;
 }
 
-/** The trainees who work a shift beside its holder. A swipe uncovers the way to write to one. */
+/** The trainees who work a shift beside its holder. */
 export function TraineesSection({ trainees, placeholderLength, onTraineePress }: Props) {
   return (
     <View>
@@ -41,11 +37,7 @@ export function TraineesSection({ trainees, placeholderLength, onTraineePress }:
 
 function TraineeListItem({ trainee, onPress }: { trainee: Account; onPress: () => void }) {
   return (
-    <SwipeRow
-      height={ROW_HEIGHT}
-      openWidth={ACTIONS_WIDTH}
-      renderActions={({ close }) => <AccountQuickActions account={trainee} onPress={close} />}
-    >
+    <ColleagueRow account={trainee} height={ROW_HEIGHT}>
       {(press) => (
         <NavigableListItem hideArrow onPress={() => press(onPress)} style={styles.row}>
           <AccountAvatar account={trainee} size={Metrics.icons.big} />
@@ -53,21 +45,7 @@ function TraineeListItem({ trainee, onPress }: { trainee: Account; onPress: () =
           <CoordinatesListItemTag tag={trainee.describeKind(true)} tagStyle={styles.tag} />
         </NavigableListItem>
       )}
-    </SwipeRow>
-  );
-}
-
-/** What can be done with somebody behind their row. */
-export function AccountQuickActions({ account, onPress }: { account: Account; onPress: () => void }) {
-  const writeToAccount = useWriteToAccount();
-  const write = () => {
-    writeToAccount(account);
-    onPress();
-  };
-  return (
-    <Touchable onPress={write} style={styles.action}>
-      <Text style={styles.actionText}>{t('calendar.message')}</Text>
-    </Touchable>
+    </ColleagueRow>
   );
 }
 
@@ -75,6 +53,4 @@ const styles = StyleSheet.create({
   row: { height: '100%' },
   name: { color: Colors.linkBlue },
   tag: { marginBottom: 0 },
-  action: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: Colors.linkBlue },
-  actionText: { ...Fonts.small('medium'), color: Colors.secondaryText },
 });

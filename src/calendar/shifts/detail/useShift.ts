@@ -1,9 +1,9 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useState } from 'react';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
 import type { Schedule } from '../../../models/trades/schedule';
 import { loadShift } from '../shiftActions';
 import { getShift, getShiftIsFetching, isShiftWhole, setShift } from '../shiftState';
+import { useTradesUpToDate } from '../useTradesUpToDate';
 
 /**
  * The shift of a screen: what it was opened with, then all that the service tells. The store holds that of the screen in
@@ -11,31 +11,22 @@ import { getShift, getShiftIsFetching, isShiftWhole, setShift } from '../shiftSt
  */
 export function useShift(opened: Schedule) {
   const dispatch = useDispatch();
-  const isFocused = useIsFocused();
   const held = useSelector(getShift);
   const isHeldWhole = useSelector(isShiftWhole);
   const isFetching = useSelector(getShiftIsFetching);
 
-  const [own, keep] = useState({ shift: opened, isWhole: false });
+  const [own, setOwn] = useState({ shift: opened, isWhole: false });
   const isHeld = held?.id === opened.id;
   if (held && isHeld && (held !== own.shift || isHeldWhole !== own.isWhole))
-    keep({ shift: held, isWhole: isHeldWhole });
+    setOwn({ shift: held, isWhole: isHeldWhole });
 
   const load = () => {
-    dispatch(loadShift(own.shift));
-  };
-  const lastOpened = useRef(opened);
-  const show = useEffectEvent((asked: Schedule) => {
-    if (isHeld && asked === lastOpened.current) return;
-    // A link or notification leads here again.
-    lastOpened.current = asked;
     if (!isHeld) dispatch(setShift(own.shift, own.isWhole));
-    load();
-  });
-  useEffect(() => {
-    if (isFocused) show(opened);
-  }, [isFocused, opened]);
+    return dispatch(loadShift(own.shift));
+  };
+  // A link or notification can lead here again.
+  const keep = useTradesUpToDate(load, opened);
 
   const state = own.isWhole ? 'loaded' : isHeld && !isFetching ? 'failed' : 'loading';
-  return { shift: own.shift, state, load } as const;
+  return { shift: own.shift, state, load, keep } as const;
 }

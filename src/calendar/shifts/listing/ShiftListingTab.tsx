@@ -24,7 +24,7 @@ interface Props {
 /** Trades one after the other, each to be answered where it stands. */
 export function ShiftListingTab({ isShown, shifts, fetch, empty, ...listing }: Props) {
   const total = listing.total ?? shifts.length;
-  const { listed, index, turnTo, load, reload, follow } = useShiftListing(shifts, total, fetch);
+  const { listed, index, turnTo, load, keep, reload, follow } = useShiftListing(shifts, total, fetch);
   if (!listed.length) {
     if (load === 'failed') return <LoadingFailed onRetry={reload} />;
     return load === 'loaded' ? <BlankSlate {...empty} /> : <PlaceholderRows avatarSize={0} />;
@@ -37,7 +37,7 @@ export function ShiftListingTab({ isShown, shifts, fetch, empty, ...listing }: P
         onBack={() => turnTo(index - 1)}
         onNext={() => turnTo(index + 1)}
       />
-      <TradeHost shifts={listed} onActionPressed={follow} onUnavailable={follow}>
+      <TradeHost shifts={listed} onActionPressed={follow} onUnavailable={follow} keep={keep}>
         {isShown && <Carousel shifts={listed} index={index} onTurn={turnTo} />}
       </TradeHost>
     </>

@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { t } from '../../../i18n';
 import { Images } from '../../../main/assets/images';
@@ -9,7 +8,6 @@ import { HamburgerButton } from '../../../main/components/headers/headerButtons'
 import type { TolvixGlyph } from '../../../main/components/icons/glyphs';
 import { OverlaySpinner } from '../../../main/components/overlays/Spinner';
 import { ScrollableTabView, TabPage } from '../../../main/components/tabs/ScrollableTabView';
-import { AppState } from '../../../main/platform/AppState';
 import { trackScreen } from '../../../main/reporting/analytics';
 import { getMyRequestsAvailable } from '../../../main/session/products';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
@@ -48,7 +46,6 @@ export default function ShiftTrades() {
 
 function ListingHeader({ canRefresh }: { canRefresh: boolean }) {
   const dispatch = useDispatch();
-  const isFocused = useIsFocused();
   const [refreshing, setRefreshing] = useState(false);
   const refresh = async () => {
     setRefreshing(true);
@@ -68,7 +65,6 @@ function ListingHeader({ canRefresh }: { canRefresh: boolean }) {
           </>
         }
       />
-      {canRefresh && <AppState onActive={() => isFocused && refresh()} />}
       <OverlaySpinner visible={refreshing} />
     </>
   );
@@ -91,7 +87,8 @@ function Listings() {
     <ScrollableTabView
       scrollEnabled={false}
       initialPage={tabs.findIndex(({ name }) => name === currentTab)}
-      tabBarProps={{ onPressTab: show }}
+      // Trades that come or go before would end the turn.
+      onTurn={show}
     >
       <TabPage tabLabel={t('trades.offers')}>
         <ShiftListingTab

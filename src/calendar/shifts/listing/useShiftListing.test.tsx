@@ -1,6 +1,8 @@
+import { NavigationContext } from '@react-navigation/native';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import { signals } from '../../../main/rest/events';
 import { useSelector } from '../../../main/store/hooks';
 import { type Asked, playService, signedInStore } from '../../../main/testing/service';
 import { requestJson } from '../../../models/trades/examples';
@@ -8,11 +10,19 @@ import { fetchMarketplaceOffers, refreshShiftTrades } from '../shiftTradesAction
 import { getMarketplaceOffers, getMarketplaceTotal } from '../shiftTradesState';
 import { useShiftListing } from './useShiftListing';
 
-let mockIsFocused = true;
-jest.mock('@react-navigation/native', () => ({
-  ...jest.requireActual('@react-navigation/native'),
-  useIsFocused: () => mockIsFocused,
-}));
+let isFocused = true;
+const listeners: { [event: string]: (() => void)[] } = { focus: [], blur: [] };
+const screen = {
+  isFocused: () => isFocused,
+  addListener: (event: string, listener: () => void) => {
+    listeners[event]?.push(listener);
+    return () => {};
+  },
+};
+function see(inView: boolean) {
+  isFocused = inView;
+  for (const listener of listeners[inView ? 'focus' : 'blur'] ?? []) listener();
+}
 jest.mock('../../../main/navigation/NavigationService', () => ({
   navigationContainer: { getRootState: () => ({ routes: [{}] }) },
 }));
@@ -22,30 +32,37 @@ const line = 'GET api/v2.2/marketplace';
 let offered: number[];
 
 beforeEach(() => {
-  mockIsFocused = true;
+  isFocused = true;
+  Object.assign(listeners, { focus: [], blur: [] });
   offered = Array.from({ length: 45 }, (_, index) => index + 1);
   service.answers[line] = ({ query }: Asked) => {
     const [page, size] = [Number(query.page ?? 1), Number(query.per_page ?? 20)];
     const marketplaces = offered
       .slice((page - 1) * size, page * size)
-      .map((id) => ({ ...requestJson.marketplaceTransfer, id }));
+      .map((id) => (Number.isNaN(id) ? {} : { ...requestJson.marketplaceTransfer, id }));
     return Response.json({ marketplaces }, { headers: { 'x-total': `${offered.length}` } });
   };
 });
 
 async function open() {
   const store = signedInStore();
-  const { result, rerender } = renderHook(
+  const { result } = renderHook(
     () => {
       const shifts = useSelector(getMarketplaceOffers);
       const total = useSelector(getMarketplaceTotal) ?? shifts.length;
       const shown = useShiftListing(shifts, total, fetchMarketplaceOffers);
       return { ...shown, total, held: shifts.length, offer: shifts[shown.index]?.changeRequests[0]?.id };
     },
-    { wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider> },
+    {
+      wrapper: ({ children }: { children: ReactNode }) => (
+        <NavigationContext value={screen as never}>
+          <Provider store={store}>{children}</Provider>
+        </NavigationContext>
+      ),
+    },
   );
   await waitFor(() => expect(result.current.load).toBe('loaded'));
-  return { result, rerender, store };
+  return { result, store };
 }
 
 test('an answer on a later page leaves the earlier ones, and the next shift in its place', async () => {
@@ -62,6 +79,28 @@ test('an answer on a later page leaves the earlier ones, and the next shift in i
   expect(result.current).toMatchObject({ offer: 41, held: 44 });
 });
 
+test('an earlier offer that comes meanwhile leaves in view what was', async () => {
+  offered = offered.slice(0, 25);
+  const { result } = await open();
+  await act(async () => result.current.turnTo(18));
+  offered = [46, ...offered];
+  await act(async () => signals.emit('outdated'));
+  expect(result.current).toMatchObject({ offer: 19, index: 19, held: 26 });
+});
+
+test('where earlier offers have moved the pages, all are loaded again, up to the last one that can be read', async () => {
+  const { result } = await open();
+  await act(async () => result.current.turnTo(18));
+  offered = [46, ...offered.slice(0, 40)];
+  await act(async () => result.current.turnTo(38));
+  expect(result.current).toMatchObject({ offer: 39, held: 41, total: 41 });
+
+  // One more has come, which is damaged.
+  offered = [Number.NaN, ...offered];
+  await act(async () => result.current.turnTo(40));
+  expect(result.current).toMatchObject({ offer: 40, held: 41, total: 41 });
+});
+
 test('after an answer nothing is shown that may have been answered, until it has been loaded again', async () => {
   const { result, store } = await open();
   const answer = service.answers[line];
@@ -76,12 +115,10 @@ test('after an answer nothing is shown that may have been answered, until it has
 });
 
 test('back in view it begins with the first shift, as things are now', async () => {
-  const { result, rerender } = await open();
+  const { result } = await open();
   await act(async () => result.current.turnTo(5));
-  for (const isFocused of [false, true]) {
-    mockIsFocused = isFocused;
-    offered = [7, 8];
-    await act(async () => rerender({}));
-  }
+  offered = [7, 8];
+  await act(async () => see(false));
+  await act(async () => see(true));
   expect(result.current).toMatchObject({ offer: 7, total: 2 });
 });

@@ -1,10 +1,10 @@
-import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '../../../i18n';
 import { Button } from '../../../main/components/buttons/Button';
 import { Card } from '../../../main/components/cards/Card';
 import { IconQuarrin } from '../../../main/components/icons/glyphs';
 import { ModalDropdown } from '../../../main/components/pickers/ModalDropdown';
+import { useLoaded } from '../../../main/navigation/useLoaded';
 import { getUserToken } from '../../../main/session/authenticationState';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import { useSelector } from '../../../main/store/hooks';
@@ -58,22 +58,10 @@ function useEligibleMembers() {
   const token = useSelector(getUserToken);
   const myId = useSelector(getSessionAccount)?.id;
   const shiftId = useTradeForm().tradeRequest.tradedShift?.id;
-  const [count, setCount] = useState<number>();
-  const [hasFailed, setFailed] = useState(false);
-  const load = async () => {
-    setFailed(false);
-    try {
-      const ids = await ShiftAPI.fetchMarketplaceEligiblePhysicians(token, { id: shiftId });
-      setCount(ids.filter((id) => id !== myId).length);
-    } catch {
-      setFailed(true);
-    }
-  };
-  const open = useEffectEvent(load);
-  useEffect(() => {
-    open();
-  }, []);
-  return { count, hasFailed, load };
+  const { value: ids, ...loading } = useLoaded(() =>
+    ShiftAPI.fetchMarketplaceEligiblePhysicians(token, { id: shiftId }),
+  );
+  return { count: ids?.filter((id) => id !== myId).length, ...loading };
 }
 
 const types = Object.values(MarketplaceOfferTypes);

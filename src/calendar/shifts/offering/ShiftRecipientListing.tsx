@@ -1,7 +1,6 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { t } from '../../../i18n';
 import { Images } from '../../../main/assets/images';
-import { SettledContext, useSettledAt } from '../../../main/components/buttons/useTap';
 import { SearchBar } from '../../../main/components/inputs/SearchBar';
 import { Chip } from '../../../main/components/labels/Chip';
 import { PagedList } from '../../../main/components/lists/PagedList';
@@ -26,8 +25,6 @@ export default function ShiftRecipientListing() {
   const { participants } = tradeRequest;
   const { searchSoon, page, query, rows: found, ...list } = useCandidates(tradeRequest);
   const rows = orderAccountsByLastName(found);
-  // Somebody else may come to lie under the finger, by a search as by a further page.
-  const settledAt = useSettledAt(rows.map(({ id }) => id).join());
   const isNobodyEligible = list.load === 'loaded' && !query && !rows.length;
   const isSearchable = page > 0 && !isNobodyEligible;
 
@@ -42,30 +39,28 @@ export default function ShiftRecipientListing() {
         </>
       )}
       <View style={styles.list}>
-        <SettledContext value={settledAt}>
-          <PagedList
-            {...list}
-            rows={rows}
-            keyExtractor={({ id }) => `${id}`}
-            ItemSeparatorComponent={RowLine}
-            keyboardShouldPersistTaps="handled"
-            renderItem={({ item }) => (
-              <ParticipantListItem
-                key={item.id}
-                participant={item}
-                isChosen={participants.some((account) => Account.areEquals(account, item))}
-                onPress={toggle}
-              />
-            )}
-            empty={
-              isNobodyEligible ? (
-                <TradeRecipientBlankSlate isAddingOffer={isAddingOfferToAlreadyOfferedShift} />
-              ) : (
-                <ImageBlankSlate image={Images.search} text={t('noSearchResult')} textPosition="above" />
-              )
-            }
-          />
-        </SettledContext>
+        <PagedList
+          {...list}
+          rows={rows}
+          keyExtractor={({ id }) => `${id}`}
+          ItemSeparatorComponent={RowLine}
+          keyboardShouldPersistTaps="handled"
+          renderItem={({ item }) => (
+            <ParticipantListItem
+              key={item.id}
+              participant={item}
+              isChosen={participants.some((account) => Account.areEquals(account, item))}
+              onPress={toggle}
+            />
+          )}
+          empty={
+            isNobodyEligible ? (
+              <TradeRecipientBlankSlate isAddingOffer={isAddingOfferToAlreadyOfferedShift} />
+            ) : (
+              <ImageBlankSlate image={Images.search} text={t('noSearchResult')} textPosition="above" />
+            )
+          }
+        />
       </View>
     </>
   );

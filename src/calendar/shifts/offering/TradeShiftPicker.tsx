@@ -1,11 +1,12 @@
 import { useNavigation, useRoute } from '@react-navigation/native';
 import type { Moment } from 'moment-timezone';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { nowWithTimezone, t } from '../../../i18n';
 import { CloseButton } from '../../../main/components/headers/headerButtons';
 import { ToastMessage } from '../../../main/components/overlays/ToastMessage';
 import { openRoute } from '../../../main/navigation/NavigationService';
+import { useUpToDate } from '../../../main/navigation/useUpToDate';
 import { getUserToken } from '../../../main/session/authenticationState';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
@@ -88,10 +89,7 @@ function useSchedules(date: Moment, from?: { id?: number }) {
     const hasCome = await dispatch(fetchSchedules(month, tradedShift?.group, tradedShift?.account, from));
     if (hasCome !== undefined) setAnswered({ month, hasCome });
   };
-  const open = useEffectEvent(() => load(date));
-  useEffect(() => {
-    open();
-  }, []);
+  useUpToDate(() => load(date));
 
   const hasCome = answered?.month.isSame(date, 'month') ? answered.hasCome : undefined;
   return {

@@ -1,4 +1,6 @@
 import { PendoEvents, trackEvent } from '../../../main/reporting/analytics';
+import { sendChange } from '../../../main/rest/changes';
+import { getUserToken } from '../../../main/session/authenticationState';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import type { AsyncAction } from '../../../main/store/action';
 import { Account } from '../../../models/account';
@@ -6,7 +8,6 @@ import type { ChangeRequest } from '../../../models/trades/changeRequest';
 import type { Schedule } from '../../../models/trades/schedule';
 import type { TradeRequest } from '../../../models/trades/tradeRequest';
 import { ShiftAPI } from '../ShiftAPI';
-import { sendOnce } from '../sendOnce';
 import { updateShifts } from '../shiftActions';
 import { getOfferTypes } from '../tradeRequestBody';
 
@@ -26,14 +27,21 @@ export function checkSplit(request: TradeRequest) {
 /** Offers a shift. Fails when the service refuses it, or can't be reached. */
 export const sendTradeRequest =
   (request: TradeRequest): AsyncAction<Promise<void>> =>
-  async (dispatch) => {
-    const { tradedShift, type, marketplaceOfferType } = request;
-    await dispatch(
-      sendOnce(`offer ${type} ${tradedShift?.id}`, tradedShift?.id, async (token, now) => {
-        const left = now ? leaveOutSent(request, now) : request;
-        if (left) await ShiftAPI.sendTradeRequest(token, left);
-      }),
+  async (_dispatch, getState) => {
+    const { tradedShift, shiftInExchange, type, marketplaceOfferType, participants } = request;
+    const token = getUserToken(getState());
+    const earlier = await sendChange(
+      `trade offer ${tradedShift?.id} ${getOfferTypes(request)} ${shiftInExchange?.id}`,
+      async () => {
+        await ShiftAPI.sendTradeRequest(token, request);
+      },
+      async () => isOffered(request, await ShiftAPI.fetchShiftDetail(token, tradedShift?.id)) && request,
     );
+    // Who was added after a try that has arrived all the same is still to be asked.
+    const others = earlier
+      ? participants.filter((account) => !earlier.participants.some(({ id }) => id === account.id))
+      : [];
+    if (others.length) await ShiftAPI.sendTradeRequest(token, request.set('participants', others));
     if (type === 'transfer') trackEvent(PendoEvents.ACTION_SEND_CALENDAR_TRANSFER_SHIFT_OFFER);
     if (type === 'exchange') trackEvent(PendoEvents.ACTION_SEND_CALENDAR_TRADE_SHIFT_OFFER);
     if (type === 'either' && marketplaceOfferType) {
@@ -45,8 +53,8 @@ export const sendTradeRequest =
 
 const marketplaceProperties = { exchange: 'trade only', transfer: 'transfer only', either: 'transfer or trade' };
 
-/** Without those who have the offer already; nothing when nobody is left. */
-function leaveOutSent(request: TradeRequest, now: Schedule) {
+/** Whether all who are asked have the offer. */
+function isOffered(request: TradeRequest, now: Schedule) {
   const [kind] = getOfferTypes(request);
   const { shiftInExchange } = request;
   const sent = now.changeRequests.filter(
@@ -55,11 +63,10 @@ function leaveOutSent(request: TradeRequest, now: Schedule) {
       made.isInitiatedBy(now.account) &&
       (!shiftInExchange || shiftInExchange.is(made.getProposedTask())),
   );
-  if (request.isAMarketplaceOffer()) return sent.length ? undefined : request;
-  const participants = request.participants.filter(
-    (account) => !sent.some((made) => Account.areEquals(made.getRequestRecipient(), account)),
+  if (request.isAMarketplaceOffer()) return sent.length > 0;
+  return request.participants.every((account) =>
+    sent.some((made) => Account.areEquals(made.getRequestRecipient(), account)),
   );
-  return participants.length ? request.set('participants', participants) : undefined;
 }
 
 export interface Proposal {
@@ -74,13 +81,18 @@ const sendProposal =
   async (dispatch, getState) => {
     const { tradedShift: wanted, shiftInExchange: given } = tradeRequest;
     if (!wanted || !given) throw new Error('No shift is proposed');
-    await dispatch(
-      sendOnce(`${kind} ${id} ${given.id}`, wanted.id, async (token, now) => {
-        const request = now?.changeRequests.find((answered) => answered.id === id);
-        if (request?.propositions.some(({ task }) => given.is(task))) return;
-        if (kind === 'propose') await ShiftAPI.sendRecipientExchangeProposal(token, id, given);
-        else await ShiftAPI.editRecipientExchangeProposal(token, id, given, getSessionAccount(getState()));
-      }),
+    const token = getUserToken(getState());
+    await sendChange(
+      `trade ${kind} ${id} ${given.id}`,
+      () =>
+        kind === 'propose'
+          ? ShiftAPI.sendRecipientExchangeProposal(token, id, given)
+          : ShiftAPI.editRecipientExchangeProposal(token, id, given, getSessionAccount(getState())),
+      async () => {
+        const now = await ShiftAPI.fetchShiftDetail(token, wanted.id);
+        const request = now.changeRequests.find((answered) => answered.id === id);
+        return request?.propositions.some(({ task }) => given.is(task));
+      },
     );
     dispatch(updateShifts(wanted, [wanted, given]));
   };

@@ -5,14 +5,14 @@ import { ModalDropdown } from '../../../main/components/pickers/ModalDropdown';
 import { MonitoringAPI } from '../../../main/reporting/analytics';
 import { warnMessage } from '../../../main/reporting/errorReporter';
 import { getUserToken } from '../../../main/session/authenticationState';
-import { getUnrestrictedPropositionAvailable } from '../../../main/session/products';
+import { getMarketPlaceAvailable, getUnrestrictedPropositionAvailable } from '../../../main/session/products';
 import { useSelector } from '../../../main/store/hooks';
 import { Colors, Fonts, Metrics } from '../../../main/theme';
 import type { Schedule } from '../../../models/trades/schedule';
 import { TradeRequest } from '../../../models/trades/tradeRequest';
 import { getPendingChangeRequests } from '../shiftTradesState';
 import { useTradeSteps } from './TradeHost';
-import { canAddOffer, getOfferWays } from './tradeButtons';
+import { canAddOffer, getOfferWays, withAllRequests } from './tradeButtons';
 
 export const offerWays = {
   trade: { form: 'ShiftTradesModalNavigator', icon: 'exchange', begin: TradeRequest.exchange },
@@ -24,9 +24,13 @@ export const offerWays = {
 export function AddOffer({ shift, isAlwaysPossible = false }: { shift: Schedule; isAlwaysPossible?: boolean }) {
   const token = useSelector(getUserToken);
   const isUnrestricted = useSelector((state) => getUnrestrictedPropositionAvailable(state));
-  const listed = useSelector(getPendingChangeRequests);
+  const hasMarketplace = useSelector((state) => getMarketPlaceAvailable(state, shift.group));
+  const whole = withAllRequests(shift, useSelector(getPendingChangeRequests));
   const { openForm } = useTradeSteps();
-  if (isAlwaysPossible ? !shift.isOwner : !canAddOffer(shift, isUnrestricted)) return null;
+  const isPossible = isAlwaysPossible
+    ? shift.isOwner && !whole.agreedRequests.length
+    : canAddOffer(whole, isUnrestricted);
+  if (!isPossible) return null;
 
   const countPress = () => {
     MonitoringAPI.addAnalyticsAction(token, 'add_offer_button', { groupId: shift.group?.id }).catch((failure) =>
@@ -35,7 +39,7 @@ export function AddOffer({ shift, isAlwaysPossible = false }: { shift: Schedule;
   };
   return (
     <ModalDropdown
-      options={getOfferWays(shift, listed)}
+      options={getOfferWays(whole, hasMarketplace)}
       renderRow={(way) => (
         <View style={styles.way}>
           <IconTolvix name={offerWays[way].icon} size={Metrics.icons.small} color={Colors.royalBlue} />

@@ -1,3 +1,4 @@
+import { Fragment } from 'react';
 import { t } from '../../../i18n';
 import { Card } from '../../../main/components/cards/Card';
 import { LinedText } from '../../../main/components/text/LinedText';
@@ -6,6 +7,7 @@ import { useSelector } from '../../../main/store/hooks';
 import { Account } from '../../../models/account';
 import type { ChangeRequest, Offer } from '../../../models/trades/changeRequest';
 import type { Schedule } from '../../../models/trades/schedule';
+import { CommentBubble } from './CommentBubble';
 import { ChangeRequestProposal } from './changeRequestProposal';
 import { GroupMembersCard } from './GroupMembersCard';
 import {
@@ -111,13 +113,22 @@ function MarketplaceExchangeOfferListing({ shift, request, isMine, account }: Pr
   );
 }
 
-/** Each shift that was proposed for this one, with its own answers. */
+/** Each shift that was proposed for this one, with its own answers and what its holder has written. */
 export function PropositionCards({ shift, propositions }: { shift: Schedule; propositions: Offer[] }) {
-  return propositions.map((proposition) => (
-    <Card listed key={proposition.task?.id}>
-      <ShiftInExchangeProposal showActions proposal={ChangeRequestProposal.fromOffer(proposition, shift)} />
-    </Card>
-  ));
+  return propositions.map((proposition) => {
+    const request = shift.changeRequests.find(
+      ({ offer, propositions: made }) => offer === proposition || made.includes(proposition),
+    );
+    const isWriter = request?.isInitiatedBy(proposition.getTasksOwner());
+    return (
+      <Fragment key={proposition.task?.id}>
+        {isWriter && request?.comment && <CommentBubble comment={request.comment} position="top" />}
+        <Card listed>
+          <ShiftInExchangeProposal showActions proposal={ChangeRequestProposal.fromOffer(proposition, shift)} />
+        </Card>
+      </Fragment>
+    );
+  });
 }
 
 function OfferFooter({ shift, request, isMine }: Props) {

@@ -1,3 +1,4 @@
+import { Fragment } from 'react';
 import { t } from '../../../i18n';
 import { Images } from '../../../main/assets/images';
 import { Card } from '../../../main/components/cards/Card';
@@ -6,7 +7,7 @@ import { openRoute } from '../../../main/navigation/NavigationService';
 import type { Schedule } from '../../../models/trades/schedule';
 import { ShiftDetailInformation } from '../detail/ShiftDetailInformation';
 import { ImageBlankSlate } from './ImageBlankSlate';
-import { CentredLink } from './inExchange';
+import { AcceptedOffer, CentredLink } from './inExchange';
 import { MarketplaceOffer } from './MarketplaceOffer';
 import { PropositionCards } from './MarketplaceShiftTradeDetail';
 import { MultiChangeRequestsGroupCard } from './MultiChangeRequestsGroupCard';
@@ -14,13 +15,14 @@ import { OfferTypes } from './MultiOfferTypesListing';
 import { getOfferKinds } from './offerKinds';
 import { ShiftRecipientsWaitingList } from './ShiftRecipientsWaitingList';
 import { GroupTitle } from './ShiftTradeDetailHeader';
+import { ShiftTradeAdminPendingBanner } from './states';
 import { TradeLayout } from './TradeLayout';
 import { CancelActionButton } from './tradeAnswers';
 import { getMultiOfferLayout, type TradeVariantProps } from './tradeVariants';
 
 /** A shift that is offered in several ways, or to several colleagues for one of theirs. */
-export function MultiOfferDetails({ shift, changeRequestSummary }: TradeVariantProps) {
-  switch (getMultiOfferLayout(shift, changeRequestSummary)) {
+export function MultiOfferDetails({ shift }: TradeVariantProps) {
+  switch (getMultiOfferLayout(shift)) {
     case 'types':
       return <OfferTypes shift={shift} />;
     case 'responsePossible':
@@ -33,13 +35,14 @@ export function MultiOfferDetails({ shift, changeRequestSummary }: TradeVariantP
 /** What colleagues have proposed so far comes first. */
 function MultiOfferResponsePossible({ shift }: { shift: Schedule }) {
   const offers = shift.allChangeRequestsPropositions().filter((offer) => offer.canBeAccepted());
+  const agreed = shift.agreedRequests;
   const [kind, ...others] = getOfferKinds(shift);
   const openOffers = () => {
     if (kind && !others.length) openRoute('multiOfferSingleTypeListing', { shift, offerType: kind[0] });
     else openRoute('multiOfferTypesListing', { shift });
   };
   return (
-    <TradeLayout shift={shift} isOfferedInManyWays>
+    <TradeLayout shift={shift} isOfferedInManyWays footer={agreed.length > 0 && <ShiftTradeAdminPendingBanner />}>
       {shift.hasOnlyExchangesWithChosenTaskAndPropositionInitiatedByAnotherAccount() ? (
         <GroupTitle shift={shift} />
       ) : (
@@ -50,10 +53,17 @@ function MultiOfferResponsePossible({ shift }: { shift: Schedule }) {
       <Card>
         <ShiftDetailInformation shift={shift} showAssignedTo={false} />
       </Card>
-      <LinedText>{t('trades.multiOffer.initiator.offersReceived')}</LinedText>
-      {offers.length ? (
-        <PropositionCards shift={shift} propositions={offers} />
-      ) : (
+      {agreed.map((request) => (
+        <Fragment key={request.id}>
+          <LinedText>{t(`trades.tradingFor.${request.getProposedTask() ? 'exchange' : 'transfer'}`)}</LinedText>
+          <AcceptedOffer shift={shift} request={request} />
+        </Fragment>
+      ))}
+      {(offers.length > 0 || !agreed.length) && (
+        <LinedText>{t('trades.multiOffer.initiator.offersReceived')}</LinedText>
+      )}
+      <PropositionCards shift={shift} propositions={offers} />
+      {!offers.length && !agreed.length && (
         <ImageBlankSlate
           image={Images.noMultiOfferTypesProposition}
           text={t('trades.multiOffer.initiator.noOffersReceived')}
@@ -71,7 +81,13 @@ function MultiOfferNoResponsePossible({ shift }: { shift: Schedule }) {
     <TradeLayout
       shift={shift}
       isOfferedInManyWays
-      footer={<CancelActionButton shift={shift} requests={shift.changeRequests} action="cancel_multi" />}
+      footer={
+        shift.agreedRequests.length > 0 ? (
+          <ShiftTradeAdminPendingBanner />
+        ) : (
+          <CancelActionButton shift={shift} requests={shift.changeRequests} action="cancel_multi" />
+        )
+      }
     >
       <GroupTitle shift={shift} />
       <Card>

@@ -19,7 +19,7 @@ import { getKindVariants, getVariantTitle, type OfferKind } from './tradeVariant
 /** One of the ways in which a shift is offered: its requests for the holder, what can be answered for anybody else. */
 export default function MultiOfferSingleTypeListing() {
   const params = useParams<'multiOfferSingleTypeListing'>();
-  const { shift } = useShift(params.shift);
+  const { shift, keep } = useShift(params.shift);
   const me = useSelector(getSessionAccount);
   const kind = params.offerType;
   const requests = getOfferKinds(shift).find(([name]) => name === kind)?.[1] ?? [];
@@ -28,7 +28,7 @@ export default function MultiOfferSingleTypeListing() {
   const [variant] = variants;
   const title = shift.isOwner || !variant ? getOfferKindText(kind, requests) : getVariantTitle(variant, ofKind, me);
   return (
-    <TradeHost {...useShiftHost(shift)}>
+    <TradeHost {...useShiftHost(shift)} keep={keep}>
       <ShiftNavBar title={title} group={shift.group} />
       <View style={styles.screen}>
         {shift.isOwner ? (

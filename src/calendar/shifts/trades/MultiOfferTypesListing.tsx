@@ -21,9 +21,9 @@ import { getOfferTypesTitle, type OfferKind } from './tradeVariants';
 
 /** The ways in which a shift is offered, as a screen of their own. */
 export default function MultiOfferTypesListing() {
-  const { shift } = useShift(useParams<'multiOfferTypesListing'>().shift);
+  const { shift, keep } = useShift(useParams<'multiOfferTypesListing'>().shift);
   return (
-    <TradeHost {...useShiftHost(shift)}>
+    <TradeHost {...useShiftHost(shift)} keep={keep}>
       <ShiftNavBar title={getOfferTypesTitle(shift)} group={shift.group} />
       <OfferTypes shift={shift} />
     </TradeHost>

@@ -16,9 +16,9 @@ import type { TradeVariantProps } from './tradeVariants';
 /** Several tasks of one person that are to be given away together. */
 export function MultiTransferDetail({ shift, request }: TradeVariantProps) {
   const isMine = shift.isAssignedTo(useSelector(getSessionAccount));
-  const isAgreed = shift.changeRequests.some((each) => each.isAgreed());
-  const isOffering = isMine && !isAgreed;
-  const isAsked = !isMine && !isAgreed;
+  const [agreed] = shift.agreedRequests;
+  const isOffering = isMine && !agreed;
+  const isAsked = !isMine && !agreed;
   return (
     <TradeLayout shift={shift} footer={<TransferTradeDetailFooter shift={shift} request={request} isMine={isMine} />}>
       {isAsked ? (
@@ -33,7 +33,7 @@ export function MultiTransferDetail({ shift, request }: TradeVariantProps) {
       )}
       {request.comment && <CommentBubble comment={request.comment} />}
       <LinedText>{t('trades.tradingFor.transfer')}</LinedText>
-      {isAgreed && <TransferSummary shift={shift} request={request} />}
+      {agreed && <TransferSummary shift={shift} request={agreed} />}
       {isOffering && !shift.isMarketplace() && <InitiatorTransferOfferPreview shift={shift} request={request} />}
       {isOffering && shift.isMarketplace() && (
         <GroupMembersCard showBanner shift={shift} eligibleMembersCount={request.targetedPeopleCount} />

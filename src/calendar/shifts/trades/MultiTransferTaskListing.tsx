@@ -19,7 +19,7 @@ export default function MultiTransferTaskListing() {
   // The shift itself may be taken out: then it knows nothing of the others any more.
   const [tasks, setTasks] = useState(shift.offerTasks);
   const isMine = shift.isAssignedTo(useSelector(getSessionAccount));
-  const isOffering = isMine && !shift.changeRequests.some((request) => request.isAgreed());
+  const isOffering = isMine && !shift.agreedRequests.length;
   const drop = (task: Schedule) => setTasks((held) => held.filter((other) => !other.is(task)));
   return (
     <TradeHost {...useShiftHost(shift)}>

@@ -28,7 +28,10 @@ export function ShiftRecipientsWaitingList({ shift, requests }: Props) {
   );
   return listed.map((request) => {
     const isOwn = request.isInitiatedBy(shift.account);
-    const hasOtherShift = request.hasType('chosen_task') || (isUnrestricted && !isOwn);
+    const hasOtherShift =
+      request.hasType('chosen_task') ||
+      (isUnrestricted && !isOwn) ||
+      (request.isAgreed() && !!request.getProposedTask());
     const banner = getBanner(request);
     return (
       <Fragment key={request.id}>

@@ -1,24 +1,28 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import moment from 'moment-timezone';
 import { Provider } from 'react-redux';
+import type { Person } from '../../../../service/entities/people';
 import type { ChangeRequest as RequestJson } from '../../../../service/entities/shifts';
 import { playService, signedInStore } from '../../../main/testing/service';
-import { benJson, cleoJson } from '../../../models/examples';
-import { detailOf, nightJson, requestJson } from '../../../models/trades/examples';
+import { anaJson, benJson, cleoJson, danJson } from '../../../models/examples';
+import { detailOf, nightJson, requestJson, triageJson, wardJson } from '../../../models/trades/examples';
 import { parseSchedule } from '../../../models/trades/parse';
 import { ShiftTradeDetail } from './ShiftTradeDetail';
 import { TradeHost } from './TradeHost';
 
+moment.tz.setDefault('America/Toronto');
+
 const service = playService();
 
-const { transfer, exchange, approval, marketplaceTransfer } = requestJson;
-const to = (account: typeof benJson, request: RequestJson): RequestJson => ({
+const { transfer, exchange, exchangeAnswered, approval, marketplaceTransfer } = requestJson;
+const to = (account: Person, request: RequestJson): RequestJson => ({
   ...request,
   offer: { ...request.offer, to: { account } },
 });
 
 function show(isOwner: boolean, ...requests: RequestJson[]) {
   const json = {
-    ...detailOf({ ...nightJson, isOwner }, ...requests),
+    ...detailOf({ ...nightJson, isOwner, account: isOwner ? anaJson : danJson }, ...requests),
     isMultiCore: new Set(requests.map(({ types }) => types[0])).size > 1,
   };
   render(
@@ -32,6 +36,45 @@ test('of several recipients, the one who has accepted has nothing more to be wit
   expect(screen.getAllByText('Offer accepted')).toHaveLength(1);
   expect(screen.getAllByText('Withdraw')).toHaveLength(1);
   expect(screen.queryByText('Add an offer')).toBeNull();
+});
+
+test('an exchange that was accepted among several says so, with the shift in return', () => {
+  const propositions = exchangeAnswered.propositions.map((made) => ({ ...made, actions: [] }));
+  const accepted: RequestJson = { ...exchangeAnswered, state: 'approval', actions: [], propositions };
+  show(true, to(cleoJson, { ...exchange, id: 82 }), accepted);
+  for (const text of ['Offer accepted', 'Ward', 'Awaiting approbation']) expect(screen.getByText(text)).toBeTruthy();
+  for (const text of ['Add an offer', 'No offer received']) expect(screen.queryByText(text)).toBeNull();
+});
+
+test('whoever is asked for a part of a shift reads its hours', () => {
+  const part = { ...nightJson, endTime: '2026-12-22T02:00:00-05:00' };
+  show(false, {
+    ...transfer,
+    splitted: true,
+    offer: { ...transfer.offer, task: part },
+    actions: ['accept', 'decline'],
+  });
+  expect(screen.getByText('20:00 - 02:00')).toBeTruthy();
+  expect(screen.getByText('Split shift')).toBeTruthy();
+});
+
+test.each([
+  ['Ben Holt', benJson],
+  ['You', anaJson],
+])('who looks at an accepted transfer reads that it goes to "%s"', (name, recipient) => {
+  show(false, to(recipient, approval));
+  expect(screen.getByText(name)).toBeTruthy();
+});
+
+test('of several colleagues who want the same shift, each says why', () => {
+  const wish = (id: number, account: typeof benJson, task: typeof wardJson, comment?: string): RequestJson => ({
+    ...requestJson.exchangeForWard,
+    ...{ id, comment, initiatedBy: account },
+    offer: { from: { account }, to: { account: anaJson }, task, actions: ['accept', 'decline'] },
+    propositions: [{ changeRequestId: id, from: { account: anaJson }, to: { account }, task: nightJson, actions: [] }],
+  });
+  show(true, wish(91, benJson, wardJson), wish(92, cleoJson, triageJson, 'My daughter marries'));
+  expect(screen.getByText('My daughter marries')).toBeTruthy();
 });
 
 test.each(['approval', 'processing'] as const)('in %s nobody can do anything', (state) => {
@@ -52,6 +95,7 @@ test('nothing can be pressed until the screen shows what has become of an answer
   const shift = parseSchedule(
     detailOf({ ...nightJson, isOwner: false, account: benJson }, { ...transfer, actions: ['accept', 'decline'] }),
   );
+  service.answers[`GET api/v2.2/schedule_events/${shift.id}`] = {};
   render(
     <Provider store={signedInStore()}>
       <TradeHost shifts={[shift]} onActionPressed={onActionPressed} onUnavailable={() => {}}>

@@ -20,7 +20,7 @@ const details: Record<TradeVariant, ComponentType<TradeVariantProps>> = {
 
 /** A shift with what is asked, offered and answered. */
 export function ShiftTradeDetail(props: Omit<TradeVariantProps, 'request'>) {
-  return <TradeVariants {...props} variants={getTradeVariants(props.shift, props.changeRequestSummary)} />;
+  return <TradeVariants {...props} variants={getTradeVariants(props.shift)} />;
 }
 
 /** The same in the given ways, one below the other. */

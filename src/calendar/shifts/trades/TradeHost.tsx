@@ -3,13 +3,12 @@ import { SettledContext, useSettledAt } from '../../../main/components/buttons/u
 import { OverlaySpinner } from '../../../main/components/overlays/Spinner';
 import { ask } from '../../../main/navigation/ask';
 import type { ParamsOf } from '../../../main/navigation/routes';
-import { mayHaveArrived } from '../../../main/rest/client';
+import { Outdated } from '../../../main/rest/changes';
 import type { AsyncAction } from '../../../main/store/action';
 import { useDispatch } from '../../../main/store/hooks';
 import type { ChangeRequestAction } from '../../../models/trades/changeRequest';
 import type { Schedule } from '../../../models/trades/schedule';
 import { isRefused, sendFeedbackForError } from '../errorFeedback';
-import { hasUnanswered } from '../sendOnce';
 import type { ChangeRequestResponse } from './changeRequestResponse';
 
 type FormName =
@@ -44,11 +43,13 @@ interface Props {
   onActionPressed: (action?: ChangeRequestAction, response?: ChangeRequestResponse) => Promise<boolean>;
   /** There is nothing left to answer: somebody was quicker. */
   onUnavailable: () => void;
+  /** Told whether what is shown lies below the words of a failure, and has to stay there. */
+  keep?: (isBelowFailure: boolean) => void;
   children: ReactNode;
 }
 
 /** A screen that shows trades. From the tap until it shows what has become of the trade, nothing else can be pressed. */
-export function TradeHost({ shifts, onActionPressed, onUnavailable, children }: Props) {
+export function TradeHost({ shifts, onActionPressed, onUnavailable, keep, children }: Props) {
   const dispatch = useDispatch();
   const [busy, setBusy] = useState(false);
   const settledAt = useSettledAt(listOffers(shifts));
@@ -61,16 +62,18 @@ export function TradeHost({ shifts, onActionPressed, onUnavailable, children }: 
 
   const take: Steps['take'] = async (action, step) => {
     setBusy(true);
+    keep?.(false);
     let response: ChangeRequestResponse | undefined;
     try {
       response = await dispatch(step);
     } catch (failure) {
       const isOver = isRefused(failure);
       if (isOver) onUnavailable();
+      // Below the words lies what it has become, or else what lay here before: the next press is meant for that.
+      else if (failure instanceof Outdated) await onActionPressed();
+      else keep?.(true);
       sendFeedbackForError(failure, isOver ? undefined : () => take(action, step));
-      // Only the trade itself tells what has become of it.
-      if (mayHaveArrived(failure)) await follow();
-      else setBusy(false);
+      setBusy(false);
       return;
     }
     await follow(action, response);
@@ -79,7 +82,9 @@ export function TradeHost({ shifts, onActionPressed, onUnavailable, children }: 
   const openForm: Steps['openForm'] = async (name, params) => {
     const answer = await ask(name, params);
     if (answer === 'unavailable') onUnavailable();
-    else if (answer === 'sent' || hasUnanswered(params.tradeRequest.tradedShift?.id)) follow();
+    else if (answer) follow();
+    // A form that was left may have sent something all the same.
+    else onActionPressed();
   };
 
   return (

@@ -8,7 +8,7 @@ interface Props {
   shift: Schedule;
   /** What is waited for, and below it what can be done. */
   footer?: ReactNode;
-  /** Then there can always be one more. */
+  /** Then there can be one more, until one is accepted. */
   isOfferedInManyWays?: boolean;
   children: ReactNode;
 }

@@ -3,6 +3,7 @@ import { Card } from '../../../main/components/cards/Card';
 import { LinedText } from '../../../main/components/text/LinedText';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import { useSelector } from '../../../main/store/hooks';
+import { Account } from '../../../models/account';
 import type { ChangeRequest } from '../../../models/trades/changeRequest';
 import type { Schedule } from '../../../models/trades/schedule';
 import { ChangeRequestProposal } from './changeRequestProposal';
@@ -14,12 +15,17 @@ import { TradeLayout } from './TradeLayout';
 import { CancelActionButton, ChangeRequestActionsButtons } from './tradeAnswers';
 import type { TradeVariantProps } from './tradeVariants';
 
-/** A shift that is to be given away. */
+/** A shift that is to be given away, or a part of it. */
 export function TransferShiftTradeDetail({ shift, request, trainees }: TradeVariantProps) {
   const isMine = shift.isAssignedTo(useSelector(getSessionAccount));
   return (
     <TradeLayout shift={shift} footer={<TransferTradeDetailFooter shift={shift} request={request} isMine={isMine} />}>
-      <ShiftTradeDetailHeader shift={shift} request={request} trainees={trainees} showSplitted={!isMine} />
+      <ShiftTradeDetailHeader
+        shift={isMine ? shift : asOffered(shift, request)}
+        request={request}
+        trainees={trainees}
+        showSplitted={!isMine}
+      />
       <LinedText>{t(`trades.tradingFor.${request.getTokenType()}`)}</LinedText>
       {isMine ? (
         <InitiatorTransferOfferPreview shift={shift} request={request} />
@@ -28,6 +34,13 @@ export function TransferShiftTradeDetail({ shift, request, trainees }: TradeVari
       )}
     </TradeLayout>
   );
+}
+
+/** Whoever gets only a part of the shift reads the hours of that part. */
+function asOffered(shift: Schedule, request: ChangeRequest) {
+  if (!request.splitted) return shift;
+  const { startTime, endTime } = request.getOfferedTask() ?? shift;
+  return shift.merge({ startTime, endTime, splitted: true });
 }
 
 interface Props {
@@ -47,18 +60,20 @@ export function InitiatorTransferOfferPreview({ shift, request }: Props) {
 }
 
 /** Who gets the shift: the user, or whoever has accepted it. */
-export function TransferSummary({ shift, request }: Props) {
-  const isMine = shift.isAssignedTo(useSelector(getSessionAccount));
+export function TransferSummary({ request }: Props) {
+  const me = useSelector(getSessionAccount);
+  const recipient = request.getRequestRecipient();
+  const isOther = recipient instanceof Account && !Account.areEquals(recipient, me);
   return (
     <Card>
       {request.isAgreed() && <Accepted />}
-      <CentredText>{isMine ? shift.displayTradeRecipientName() : t('trades.you')}</CentredText>
+      <CentredText>{isOther ? recipient.displayName() : t('trades.you')}</CentredText>
     </Card>
   );
 }
 
 export function TransferTradeDetailFooter({ shift, request, isMine }: Props & { isMine: boolean }) {
-  if (request.isAgreed()) return <ShiftTradeAdminPendingBanner />;
+  if (shift.agreedRequests.length) return <ShiftTradeAdminPendingBanner />;
   if (isMine) {
     const requests = shift.changeRequests;
     return (

@@ -1,11 +1,12 @@
 import { PendoEvents, trackEvent } from '../../../main/reporting/analytics';
+import { sendChange } from '../../../main/rest/changes';
+import { getUserToken } from '../../../main/session/authenticationState';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import type { AsyncAction } from '../../../main/store/action';
 import type { Account } from '../../../models/account';
 import { ChangeRequest, type ChangeRequestAction } from '../../../models/trades/changeRequest';
 import type { Schedule } from '../../../models/trades/schedule';
 import { ShiftAPI } from '../ShiftAPI';
-import { sendOnce } from '../sendOnce';
 import type { ChangeRequestProposal } from './changeRequestProposal';
 import { ChangeRequestResponse } from './changeRequestResponse';
 
@@ -13,19 +14,49 @@ import { ChangeRequestResponse } from './changeRequestResponse';
 const findRequest = ({ changeRequests }: Schedule, id?: number) =>
   changeRequests.find((request) => request.id === id || request.propositions.some((offer) => offer.id === id));
 
-/** Answers a request. Fails when the service refuses it, or can't be reached. */
+/** The shifts that change hands by an answer to that id: those on offer, and the one given in return. */
+function getTraded(shift: Schedule, id?: number) {
+  const request = findRequest(shift, id);
+  if (!request) return undefined;
+  const { offer, propositions } = request;
+  const returned = request.isMarketplace()
+    ? propositions.find((proposition) => proposition.id === id)
+    : propositions[0];
+  return [...(offer?.task ? [offer.task] : (offer?.tasks ?? [])), ...(returned?.task ? [returned.task] : [])];
+}
+
+const isSameShift = (a: Schedule, b?: Schedule) =>
+  a.is(b) &&
+  !!a.startTime?.isSame(b?.startTime) &&
+  !!a.endTime?.isSame(b?.endTime) &&
+  // Not everything that tells of a shift names its holder.
+  (!a.account || !b?.account || a.isAssignedTo(b.account));
+
+/**
+ * Answers a request. Fails when the service refuses it or can't be reached, and when other shifts would change hands than
+ * those that the user has seen: a colleague can propose another one at any time.
+ */
 export const answerChangeRequest =
-  (proposal: ChangeRequestProposal, action: ChangeRequestAction): AsyncAction<Promise<ChangeRequestResponse>> =>
-  async (dispatch, getState) => {
+  (
+    proposal: ChangeRequestProposal,
+    action: ChangeRequestAction,
+    seen = getTraded(proposal.initialShift, proposal.id),
+  ): AsyncAction<Promise<ChangeRequestResponse>> =>
+  async (_dispatch, getState) => {
+    const { id, initialShift } = proposal;
+    const token = getUserToken(getState());
     const account = getSessionAccount(getState());
-    return dispatch(
-      sendOnce(
-        `${action} ${proposal.id}`,
-        proposal.initialShift.id,
-        async (token, now) =>
-          (now && findAnswer(proposal, action, now, account)) ??
-          ShiftAPI.updateChangeRequest(token, proposal.id, action, account),
-      ),
+    const fetchShift = () => ShiftAPI.fetchShiftDetail(token, initialShift.id);
+    return sendChange(
+      `trade ${action} ${id}`,
+      () => ShiftAPI.updateChangeRequest(token, id, action, account),
+      async () => findAnswer(proposal, action, await fetchShift(), account),
+      async () => {
+        const traded = getTraded(await fetchShift(), id);
+        // One that can't be answered any more the service refuses.
+        if (!traded || !seen) return true;
+        return traded.length === seen.length && traded.every((shift, index) => isSameShift(shift, seen[index]));
+      },
     );
   };
 
@@ -34,8 +65,10 @@ function findAnswer(proposal: ChangeRequestProposal, action: ChangeRequestAction
   const { id, initialShift: before } = proposal;
   const agrees = action === 'accept' || action === 'take';
   const request = findRequest(now, id);
-  if (request)
-    return agrees && request.isAgreed() ? new ChangeRequestResponse({ id, state: request.state }) : undefined;
+  if (request) {
+    const isAnswered = action === 'approve' ? request.state === 'processing' : agrees && request.isAgreed();
+    return isAnswered ? new ChangeRequestResponse({ id, state: request.state }) : undefined;
+  }
 
   const receiver = before.isAssignedTo(account) ? proposal.shift?.account : account;
   const isCut = !now.startTime?.isSame(before.startTime) || !now.endTime?.isSame(before.endTime);
@@ -43,29 +76,27 @@ function findAnswer(proposal: ChangeRequestProposal, action: ChangeRequestAction
   return isDone ? new ChangeRequestResponse({ id, state: 'completed', executed: true }) : undefined;
 }
 
-/**
- * Withdraws these requests, all at once. Gives the kind of a single one, by which its screen knows whether others of that
- * kind are left.
- */
+/** Withdraws these requests, all at once. Gives the kind of the first, by which its screen knows whether others are left. */
 export const withdrawChangeRequests =
   (shift: Schedule, proposals: ChangeRequestProposal[]): AsyncAction<Promise<ChangeRequestResponse>> =>
-  async (dispatch, getState) => {
+  async (_dispatch, getState) => {
+    const token = getUserToken(getState());
     const account = getSessionAccount(getState());
     const [first, ...others] = proposals;
     const requests = others.length ? getWithdrawn(shift, proposals) : proposals;
-    const key = `cancel ${requests.map(({ id }) => id)}`;
-    await dispatch(
-      sendOnce(key, shift.id, async (token, now) => {
-        // A request that has gone with the shift was accepted, not withdrawn: the service says so.
-        const isHeld = now && shift.isAssignedTo(now.account);
-        const left = isHeld ? requests.filter(({ id }) => findRequest(now, id)) : requests;
-        if (!left.length) return;
-        if (others.length) await ShiftAPI.withdrawMultipleChangeRequests(token, left);
-        else await ShiftAPI.cancelChangeRequest(token, first?.id, account);
-      }),
+    await sendChange(
+      `trade cancel ${requests.map(({ id }) => id)}`,
+      () =>
+        others.length
+          ? ShiftAPI.withdrawMultipleChangeRequests(token, requests)
+          : ShiftAPI.cancelChangeRequest(token, first?.id, account),
+      async () => {
+        const now = await ShiftAPI.fetchShiftDetail(token, shift.id);
+        // A request that has gone with the shift was accepted, not withdrawn.
+        return shift.isAssignedTo(now.account) && !requests.some(({ id }) => findRequest(now, id));
+      },
     );
-    const type = others.length ? undefined : findRequest(shift, first?.id)?.types[0];
-    return new ChangeRequestResponse({ type });
+    return new ChangeRequestResponse({ type: findRequest(shift, first?.id)?.types[0] });
   };
 
 /** A marketplace offer goes with the propositions on it, which are withdrawn by their own ids. */
@@ -81,12 +112,16 @@ function getWithdrawn(shift: Schedule, proposals: ChangeRequestProposal[]) {
 }
 
 /** Takes a task out of a mass transfer. Only the task tells whether it is still in there: the others may have left. */
-export const removeTask = (task: Schedule): AsyncAction<Promise<void>> => {
-  const isOffered = (now: Schedule) => now.offerTasks.some((other) => other.is(task));
-  return sendOnce(`remove ${task.id}`, task.id, async (token, now) => {
-    if (!now || isOffered(now)) await ShiftAPI.removeTaskFromMultiTransfer(token, task);
-  });
-};
+export const removeTask =
+  (task: Schedule): AsyncAction<Promise<void>> =>
+  async (_dispatch, getState) => {
+    const token = getUserToken(getState());
+    await sendChange(
+      `trade remove ${task.id}`,
+      () => ShiftAPI.removeTaskFromMultiTransfer(token, task),
+      async () => !(await ShiftAPI.fetchShiftDetail(token, task.id)).offerTasks.some((other) => other.is(task)),
+    );
+  };
 
 /** Counts an offer that was taken. */
 export function trackAcceptance(shift: Schedule, action: ChangeRequestAction) {

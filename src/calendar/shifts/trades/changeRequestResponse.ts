@@ -27,7 +27,9 @@ export class ChangeRequestResponse extends recordOf<ChangeRequestResponseFields>
     return this.state === 'processing' || this.state === 'approval';
   }
 
-  static parse({ id, state, type, initiatedBy, isMarketplace, executed }: Json) {
+  /** The service may have nothing to say of it. */
+  static parse(json: Json) {
+    const { id, state, type, initiatedBy, isMarketplace, executed } = json ?? {};
     return new ChangeRequestResponse({
       id,
       state,

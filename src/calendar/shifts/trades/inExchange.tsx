@@ -14,7 +14,7 @@ import { ShiftDetailInformation } from '../detail/ShiftDetailInformation';
 import { CommentBubble } from './CommentBubble';
 import { ChangeRequestProposal } from './changeRequestProposal';
 import { ResponderStatus } from './ShiftTradeDetailHeader';
-import { WaitingForOther } from './states';
+import { Accepted, WaitingForOther } from './states';
 import { ChangeRequestActionsButtons, useProposing } from './tradeAnswers';
 
 interface TradeShiftInExchangeProps {
@@ -42,13 +42,18 @@ export function TradeShiftInExchange({ shift, request, userIsInitiator, banner }
   return (
     <Card>
       {userIsInitiator ? (
-        <InitiatorShiftTradePreview request={request} />
+        <InitiatorShiftTradePreview request={request} banner={banner} />
       ) : (
         <RecipientShiftInExchangeBlankSlate request={request} shift={shift} />
       )}
     </Card>
   );
 }
+
+/** An offer that an administrator must still approve: whom the shift goes to, or what comes in return. */
+export const AcceptedOffer = ({ shift, request }: { shift: Schedule; request: ChangeRequest }) => (
+  <TradeShiftInExchange userIsInitiator shift={shift} request={request} banner={<Accepted />} />
+);
 
 interface ProposalProps {
   proposal: ChangeRequestProposal;

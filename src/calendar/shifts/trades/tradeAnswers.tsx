@@ -68,7 +68,10 @@ interface CancelProps {
 /** Takes back what the user has asked for. */
 export function CancelActionButton({ shift, requests, action }: CancelProps) {
   const withdraw = useWithdrawing(shift);
-  const proposals = requests.map((request) => ChangeRequestProposal.fromChangeRequest(request, shift));
+  // What both sides have agreed on is an administrator's.
+  const open = requests.filter((request) => !request.isAgreed());
+  if (!open.length) return null;
+  const proposals = open.map((request) => ChangeRequestProposal.fromChangeRequest(request, shift));
   return <AnswerBar answers={[withdraw(proposals, action)]} />;
 }
 

@@ -26,7 +26,7 @@ function isForSomebody({ id, initialShift, isMarketplace }: ChangeRequestProposa
 export function canAddOffer(shift: Schedule, hasUnrestrictedPropositions: boolean) {
   return (
     !!shift.isOwner &&
-    !shift.changeRequests.some((request) => request.isAgreed()) &&
+    !shift.agreedRequests.length &&
     !shift.isMultiTransfer() &&
     (!shift.isProposition || hasUnrestrictedPropositions)
   );
@@ -34,12 +34,17 @@ export function canAddOffer(shift: Schedule, hasUnrestrictedPropositions: boolea
 
 export type OfferWay = 'trade' | 'transfer' | 'marketplace';
 
-/**
- * The ways that are left: a shift can be on the marketplace once. In the listing each request is a card of its own, so the
- * others of its shift count too.
- */
-export function getOfferWays(shift: Schedule, listed: Schedule[] = []): OfferWay[] {
-  const cards = listed.includes(shift) ? listed.filter((card) => card.is(shift)) : [shift];
-  const isOnMarketplace = cards.some((card) => !card.areMarketplaceChangeRequestsAllPropositions());
-  return isOnMarketplace ? ['trade', 'transfer'] : ['trade', 'transfer', 'marketplace'];
+/** The ways that are left: a shift can be on the marketplace once, where its group has one. */
+export const getOfferWays = (shift: Schedule, hasMarketplace: boolean): OfferWay[] =>
+  hasMarketplace && shift.areMarketplaceChangeRequestsAllPropositions()
+    ? ['trade', 'transfer', 'marketplace']
+    : ['trade', 'transfer'];
+
+/** In the listing each request is a card of its own: here the shift has those of its other cards too. */
+export function withAllRequests(shift: Schedule, listed: Schedule[]) {
+  const others = listed.includes(shift) ? listed.filter((card) => card !== shift && card.is(shift)) : [];
+  return shift.set(
+    'changeRequests',
+    [shift, ...others].flatMap(({ changeRequests }) => changeRequests),
+  );
 }

@@ -1,7 +1,6 @@
 import { t } from '../../../i18n';
 import { Account } from '../../../models/account';
 import type { ChangeRequest } from '../../../models/trades/changeRequest';
-import type { ChangeRequestSummary } from '../../../models/trades/changeRequestSummary';
 import type { Schedule } from '../../../models/trades/schedule';
 
 /** The ways in which the trades of a shift are shown. */
@@ -12,21 +11,16 @@ export interface TradeVariantProps {
   shift: Schedule;
   /** The first one on the shift. Where there is only one, it is the trade itself. */
   request: ChangeRequest;
-  /** What was known of the trades before the shift was loaded. */
-  changeRequestSummary?: ChangeRequestSummary;
   /** The shift on the other side, with its own trades. */
   scheduleEvent?: Schedule;
   /** Absent until they have been loaded. */
   trainees?: Account[];
 }
 
-/**
- * How the trades of a shift are shown, one below the other; in no way while its requests aren't there. The summary is that
- * of the calendar or notification from which the shift was opened.
- */
-export function getTradeVariants(shift: Schedule, summary?: ChangeRequestSummary): TradeVariant[] {
+/** How the trades of a shift are shown, one below the other; in no way while its requests aren't there. */
+export function getTradeVariants(shift: Schedule): TradeVariant[] {
   if (!shift.changeRequests.length) return [];
-  if (isMultiOffer(shift, summary)) return ['multiOffer'];
+  if (isMultiOffer(shift)) return ['multiOffer'];
   return [...(isAdministrative(shift) ? (['administrative'] as const) : []), ...getSingleVariants(shift)];
 }
 
@@ -34,14 +28,15 @@ export function getTradeVariants(shift: Schedule, summary?: ChangeRequestSummary
 const isAdministrative = (shift: Schedule) =>
   shift.isUnassigned() || (!shift.isMarketplace() && shift.getChangeRequestsTypes().includes('assign'));
 
-function isMultiOffer(shift: Schedule, summary?: ChangeRequestSummary) {
+function isMultiOffer(shift: Schedule) {
   const hasSeveralResponses = shift.canHaveResponse() && shift.isHavingManyChangeRequests();
   if (shift.isOwner) {
     const isOfferedInManyWays =
       shift.isMultiOfferTypes || shift.isMultiExchangeOnly() || shift.isMultiMarketplaceProposition();
     return isOfferedInManyWays || hasSeveralResponses;
   }
-  return !shift.areAllChangeRequestsOfSameType() && (!!summary?.isAccountHavingMultipleOffers() || hasSeveralResponses);
+  const isOfferedToUserInManyWays = !!shift.changeRequestSummary?.isAccountHavingMultipleOffers();
+  return !shift.areAllChangeRequestsOfSameType() && (isOfferedToUserInManyWays || hasSeveralResponses);
 }
 
 function getSingleVariants(shift: Schedule): TradeVariant[] {
@@ -67,26 +62,22 @@ export type OfferKind = keyof ReturnType<Schedule['changeRequestsGrouped']>;
 export type MultiOfferLayout = 'types' | 'responsePossible' | 'noResponsePossible';
 
 /** What the shift screen shows of a shift that is offered in several ways. */
-export function getMultiOfferLayout(shift: Schedule, summary?: ChangeRequestSummary): MultiOfferLayout {
+export function getMultiOfferLayout(shift: Schedule): MultiOfferLayout {
+  const summary = shift.changeRequestSummary;
   if (!shift.isOwner && summary && summary.accountChangeRequestCount !== 1) return 'types';
   return shift.canHaveResponse() ? 'responsePossible' : 'noResponsePossible';
 }
 
 /** What the header says of the trades of a shift; nothing while there are none. */
-export function getTradeTitle(shift: Schedule, account?: Account, summary?: ChangeRequestSummary) {
-  const [variant] = getTradeVariants(shift, summary).filter((shown) => shown !== 'administrative');
-  return variant && getVariantTitle(variant, shift, account, summary);
+export function getTradeTitle(shift: Schedule, account?: Account) {
+  const [variant] = getTradeVariants(shift).filter((shown) => shown !== 'administrative');
+  return variant && getVariantTitle(variant, shift, account);
 }
 
-export function getVariantTitle(
-  variant: TradeVariant,
-  shift: Schedule,
-  account?: Account,
-  summary?: ChangeRequestSummary,
-) {
+export function getVariantTitle(variant: TradeVariant, shift: Schedule, account?: Account) {
   switch (variant) {
     case 'multiOffer':
-      return getMultiOfferTitle(shift, summary);
+      return getMultiOfferTitle(shift);
     case 'multiTransfer':
       return getMultiTransferTitle(shift, account);
     case 'marketplace':
@@ -100,7 +91,7 @@ export function getVariantTitle(
 
 /** Where a request stands for that account. */
 function getProgress(shift: Schedule, account?: Account) {
-  if (shift.changeRequests[0]?.isAgreed()) return 'approbation';
+  if (shift.agreedRequests.length) return 'approbation';
   return shift.hasChangeRequestsInitiatedBy(account) ? 'sent' : 'received';
 }
 
@@ -119,10 +110,13 @@ function getExchangeTitle(shift: Schedule, account?: Account) {
   return request?.canTakeAction() && !request.canModify() ? received() : t('trades.tradeDetailTitle.exchange.sent');
 }
 
+const getApprovalTitle = ({ propositions }: ChangeRequest) =>
+  t(`trades.tradeDetailTitle.${propositions.length ? 'exchange' : 'transfer'}.approbation`);
+
 function getMarketplaceTitle(shift: Schedule, account?: Account) {
   const [request] = shift.changeRequests;
   const count = request?.propositions.length ?? 0;
-  if (request?.isAgreed()) return t(`trades.tradeDetailTitle.${count ? 'exchange' : 'transfer'}.approbation`);
+  if (request?.isAgreed()) return getApprovalTitle(request);
   const isOwn = shift.hasChangeRequestsInitiatedBy(account);
   if (isOwn === !!shift.isOwner) return t(`trades.tradeDetailTitle.marketplace.${request?.getTokenType() ?? 'either'}`);
   // One of the two shifts was proposed for the other.
@@ -137,10 +131,12 @@ function getMultiTransferTitle(shift: Schedule, account?: Account) {
 }
 
 /** "Exchanges, transfer and marketplace" */
-function getMultiOfferTitle(shift: Schedule, summary?: ChangeRequestSummary) {
+function getMultiOfferTitle(shift: Schedule) {
   if (!shift.isOwner) {
-    return getMultiOfferLayout(shift, summary) === 'types' ? getOfferTypesTitle(shift) : undefined;
+    return getMultiOfferLayout(shift) === 'types' ? getOfferTypesTitle(shift) : undefined;
   }
+  const [agreed] = shift.agreedRequests;
+  if (agreed) return getApprovalTitle(agreed);
   const [first = '', ...others] = Object.entries(shift.changeRequestsGrouped()).map(([type, requests]) =>
     t(`trades.type.${type as 'exchange'}`, { count: requests.length }),
   );

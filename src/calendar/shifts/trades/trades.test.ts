@@ -6,7 +6,7 @@ import { detailOf, nightJson, openJson, requestJson, wardJson } from '../../../m
 import { parseSchedule } from '../../../models/trades/parse';
 import type { Schedule } from '../../../models/trades/schedule';
 import { ChangeRequestProposal } from './changeRequestProposal';
-import { canAddOffer, filterActions, getOfferWays } from './tradeButtons';
+import { canAddOffer, filterActions, getOfferWays, withAllRequests } from './tradeButtons';
 import { getMultiOfferLayout, getTradeTitle, getTradeVariants, type TradeVariant } from './tradeVariants';
 
 const { transfer, exchange, exchangeAnswered, exchangeForWard, marketplaceTransfer, marketplaceExchange } = requestJson;
@@ -36,6 +36,13 @@ describe('of the shift’s holder', () => {
     ['a transfer', own(transfer), ['transfer'], 'Transfer offer sent', ['cancel']],
     ['two transfers', own(transfer, toCleo(transfer)), ['transfer'], 'Transfer offer sent', ['cancel']],
     ['an accepted transfer', own(approval), ['transfer'], 'Transfer offer waiting for approval', []],
+    [
+      'two transfers, the second one accepted',
+      own(transfer, toCleo(approval)),
+      ['transfer'],
+      'Transfer offer waiting for approval',
+      ['cancel'],
+    ],
     ['an approved one', own(processing), ['transfer'], 'Transfer offer waiting for approval', []],
     ['an exchange', own(exchange), ['exchange'], 'Trade offer sent', ['cancel']],
     ['an answered exchange', own(exchangeAnswered), ['exchange'], 'Trade offer received', ['accept', 'decline']],
@@ -126,9 +133,10 @@ describe('of a colleague', () => {
     const shift = asked(may(transfer, 'accept', 'decline'), may(marketplaceTransfer, 'take'));
     expect(getTradeVariants(shift)).toEqual(['marketplace']);
     const summary = new ChangeRequestSummary({ accountChangeRequestCount: 2 });
-    expect(getTradeVariants(shift, summary)).toEqual(['multiOffer']);
-    expect(getMultiOfferLayout(shift, summary)).toBe('types');
-    expect(getTradeTitle(shift, ben, summary)).toBe('Offers received for this shift');
+    const summed = shift.set('changeRequestSummary', summary);
+    expect(getTradeVariants(summed)).toEqual(['multiOffer']);
+    expect(getMultiOfferLayout(summed)).toBe('types');
+    expect(getTradeTitle(summed, ben)).toBe('Offers received for this shift');
   });
 });
 
@@ -166,13 +174,14 @@ test.each<[string, Schedule, boolean, boolean]>([
   expect([canAddOffer(shift, false), canAddOffer(shift, true)]).toEqual([isPossible, isPossibleUnrestricted]);
 });
 
-test('a shift is put on the marketplace once', () => {
-  expect(getOfferWays(own(exchange, marketplaceTransfer))).toEqual(['trade', 'transfer']);
+test('a shift is put on the marketplace once, where there is one', () => {
+  expect(getOfferWays(own(exchange, marketplaceTransfer), true)).toEqual(['trade', 'transfer']);
   const cards = [own(exchange), own(marketplaceTransfer)] as const;
-  expect(getOfferWays(cards[0], [...cards])).toEqual(['trade', 'transfer']);
+  expect(getOfferWays(withAllRequests(cards[0], [...cards]), true)).toEqual(['trade', 'transfer']);
   // Proposed there, it isn't offered itself.
-  const elsewhere = { ...marketplaceExchange, initiatedBy: cleoJson };
-  expect(getOfferWays(seenBy(true, wardJson, [elsewhere]))).toEqual(['trade', 'transfer', 'marketplace']);
+  const elsewhere = seenBy(true, wardJson, [{ ...marketplaceExchange, initiatedBy: cleoJson }]);
+  expect(getOfferWays(elsewhere, true)).toEqual(['trade', 'transfer', 'marketplace']);
+  expect(getOfferWays(elsewhere, false)).toEqual(['trade', 'transfer']);
 });
 
 test('an offer is answered by its own actions and has the other shift beside it', () => {

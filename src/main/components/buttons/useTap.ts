@@ -33,6 +33,9 @@ export function forgetLastTap() {
   last = none;
 }
 
+/** When the user last touched anything that answers. */
+export const lastTapAt = () => last.time;
+
 /**
  * What a press does, unless it is an impatient second one: at the place of the last tap, it reaches something else than
  * that one did, because an overlay, a menu, a screen or a card has just come or gone there. Quick taps on a control that

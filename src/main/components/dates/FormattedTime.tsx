@@ -1,6 +1,7 @@
 import type { Moment } from 'moment-timezone';
 import { type StyleProp, Text, type TextStyle } from 'react-native';
 import { capitalized, displayDate } from '../../../i18n';
+import { useNow } from './clock';
 import { isToday, relativeTime } from './dateTexts';
 
 interface Props {
@@ -17,8 +18,9 @@ interface Props {
 
 /** A moment told from now, as lists of messages do. */
 export function FormattedTime({ time, isUppercase, isTimeStamp, capitalize, style, ...form }: Props) {
-  const text = relativeTime(time, form);
+  const now = useNow();
+  const text = relativeTime(time, now, form);
   if (isUppercase) return <Text style={style}>{text.toUpperCase()}</Text>;
-  const hour = isTimeStamp && !isToday(time) ? ` ${displayDate('hour_minute', time)}` : '';
+  const hour = isTimeStamp && !isToday(time, now) ? ` ${displayDate('hour_minute', time)}` : '';
   return <Text style={style}>{(capitalize ? capitalized(text) : text) + hour}</Text>;
 }

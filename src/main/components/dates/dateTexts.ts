@@ -1,5 +1,5 @@
 import type { Moment } from 'moment-timezone';
-import { displayDate, locale, nowWithTimezone, t } from '../../../i18n';
+import { displayDate, locale, t } from '../../../i18n';
 
 /** What may last whole days. */
 export interface MaybeAllDay {
@@ -30,8 +30,11 @@ interface RelativeForm {
 }
 
 /** A moment as one speaks of it now: "14:05", "yesterday", "Tue", "5 Mar". */
-export function relativeTime(time: Moment, { isLongFormat = false, useSameFormatAsYear = false }: RelativeForm = {}) {
-  const now = nowWithTimezone();
+export function relativeTime(
+  time: Moment,
+  now: Moment,
+  { isLongFormat = false, useSameFormatAsYear = false }: RelativeForm = {},
+) {
   const { today, yesterday } = words[locale];
   const withHour = (day: string) => `${day} ${displayDate('hour_minute', time)}`;
 
@@ -48,6 +51,6 @@ export function relativeTime(time: Moment, { isLongFormat = false, useSameFormat
 }
 
 /** Whether the time lies in the part of today that has passed. The service's clock may be a little ahead. */
-export function isToday(time: Moment, now = nowWithTimezone()) {
+export function isToday(time: Moment, now: Moment) {
   return time.isSame(now, 'day') && time.diff(now, 'minutes') < 5;
 }

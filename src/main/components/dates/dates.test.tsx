@@ -1,8 +1,11 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import moment from 'moment-timezone';
+import { Text } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { setLanguage } from '../../../i18n';
+import { signals } from '../../rest/events';
 import { OverlayHost } from '../overlays/OverlayHost';
+import { useToday } from './clock';
 import { DateTimeInput } from './DateTimeInput';
 import { getDateInfo, getTimeInfo, relativeTime } from './dateTexts';
 import { FormattedTime } from './FormattedTime';
@@ -28,14 +31,34 @@ test.each([
   ['2026-03-12T09:30', '12 Mar', 'March 12, 2026'],
   ['2025-12-31T09:30', 'Wed, Dec 31, 2025', 'Wednesday, December 31, 2025, 09:30'],
 ])('%s reads "%s" from now, and "%s" where there is room', (time, short, long) => {
-  expect(relativeTime(moment(time))).toBe(short);
-  expect(relativeTime(moment(time), { isLongFormat: true })).toBe(long);
+  expect(relativeTime(moment(time), moment())).toBe(short);
+  expect(relativeTime(moment(time), moment(), { isLongFormat: true })).toBe(long);
 });
 
 test('days are told in the language of the user', () => {
   setLanguage('fr');
-  expect(relativeTime(moment('2026-03-10T12:30'), { isLongFormat: true })).toBe("aujourd'hui 12:30");
-  expect(relativeTime(moment('2026-03-09T15:30'))).toBe('hier');
+  expect(relativeTime(moment('2026-03-10T12:30'), moment(), { isLongFormat: true })).toBe("aujourd'hui 12:30");
+  expect(relativeTime(moment('2026-03-09T15:30'), moment())).toBe('hier');
+});
+
+const Day = () => <Text>{useToday().date()}</Text>;
+
+test('what is drawn from the clock moves on at midnight, and with the account to another zone', () => {
+  render(
+    <>
+      <FormattedTime time={moment('2026-03-10T14:00')} />
+      <Day />
+    </>,
+  );
+  expect(screen.getByText('14:00')).toBeTruthy();
+  act(() => jest.setSystemTime(new Date('2026-03-10T23:59:50-04:00')));
+  act(() => jest.advanceTimersByTime(60_000));
+  expect(screen.getByText('yesterday')).toBeTruthy();
+  expect(screen.getByText('11')).toBeTruthy();
+
+  moment.tz.setDefault('America/Vancouver');
+  act(() => signals.emit('outdated'));
+  expect(screen.getByText('10')).toBeTruthy();
 });
 
 test('at the start of a line only the first letter is raised', () => {

@@ -6,15 +6,17 @@ interface Props {
   label: string;
   value: boolean;
   onValueChange: (value: boolean) => void;
+  /** It only shows how things are. */
+  disabled?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
 /** A line of a form that is on or off. */
-export function SwitchRow({ label, value, onValueChange, style }: Props) {
+export function SwitchRow({ label, value, onValueChange, disabled, style }: Props) {
   return (
     <View style={[styles.row, style]}>
       <Text style={[styles.label, value && styles.on]}>{label}</Text>
-      <Switch label={label} value={value} onValueChange={onValueChange} />
+      <Switch label={label} value={value} disabled={disabled} onValueChange={onValueChange} />
     </View>
   );
 }

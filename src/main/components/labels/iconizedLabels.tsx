@@ -8,7 +8,7 @@ interface TolvaneIconizedLabelProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A line of text behind the pictogram that says the same. */
+/** A text behind the pictogram that says the same. */
 export function TolvaneIconizedLabel({ icon, label, style }: TolvaneIconizedLabelProps) {
   return (
     <View style={[styles.row, style]}>
@@ -18,11 +18,7 @@ export function TolvaneIconizedLabel({ icon, label, style }: TolvaneIconizedLabe
         color={icon.color ?? Colors.disabled}
         style={icon.style}
       />
-      {label && (
-        <Text numberOfLines={1} style={[styles.label, label.style]}>
-          {label.text}
-        </Text>
-      )}
+      {label && <Text style={[styles.label, label.style]}>{label.text}</Text>}
     </View>
   );
 }

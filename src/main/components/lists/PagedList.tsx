@@ -1,18 +1,23 @@
 import { FlashList, type FlashListProps } from '@shopify/flash-list';
-import { type ReactElement, useState } from 'react';
+import { type ReactElement, type RefObject, useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
 import { ActivityIndicator, Keyboard, StyleSheet, View } from 'react-native';
 import { t } from '../../../i18n';
 import { useHandScroll } from '../../platform/handScroll';
 import { PullToRefresh } from '../../platform/PullToRefresh';
 import { Colors, Metrics } from '../../theme';
 import { Button } from '../buttons/Button';
+import { SettledContext } from '../buttons/useTap';
 import { LoadingFailed } from '../notices/blankSlates';
+import { ToastMessage } from '../overlays/ToastMessage';
 import { PlaceholderRows } from '../rows/PlaceholderRows';
+import { ListRow } from './ListRow';
 
 interface Props<Row> extends Omit<FlashListProps<Row>, 'data' | 'onEndReached' | 'refreshing' | 'onRefresh'> {
   rows: readonly Row[];
   /** Of the last load. What is held stays on the screen whatever it says. */
   load: 'loading' | 'loaded' | 'failed';
+  /** How many loads have brought rows, where that doesn't follow from `load`. */
+  answers?: number;
   hasMore?: boolean;
   /** Stands there until the first rows come, in their shape. */
   placeholder?: ReactElement;
@@ -25,6 +30,8 @@ interface Props<Row> extends Omit<FlashListProps<Row>, 'data' | 'onEndReached' |
   moreFailed?: ReactElement;
   /** The user may pull the list down to load it again. */
   refreshable?: boolean;
+  /** When the rows last came to lie where they are, if not by a load alone. */
+  movedAt?: RefObject<number>;
 }
 
 /** Rows that come from the service, page by page: while they load, when that fails, and when there are none. */
@@ -38,44 +45,93 @@ export function PagedList<Row>({
   onMore,
   moreFailed,
   refreshable,
+  answers = 0,
+  movedAt,
+  renderItem,
   ...list
 }: Props<Row>) {
-  const [refreshing, setRefreshing] = useState(false);
-  const refresh = async () => {
-    setRefreshing(true);
-    await onReload();
-    setRefreshing(false);
-  };
+  const settledAt = useSettledRows({ rows, load, answers }, list.keyExtractor);
+  const { refreshing, refresh } = useRefresh(onReload, load === 'failed' && rows.length > 0);
   // What is pulled down stays as it is until the answer.
   const isAwaited = load === 'loading' && !refreshing;
   const instead =
     load === 'failed' ? <LoadingFailed onRetry={onReload} /> : isAwaited ? (placeholder ?? <PlaceholderRows />) : empty;
   return (
-    <FlashList
-      // While one searches, a row answers the first tap, and the keyboard goes when the list is moved.
-      keyboardShouldPersistTaps="handled"
-      {...useHandScroll(Keyboard.dismiss)}
-      // A screenful at once: two by two, each pair is measured and drawn before the next.
-      overrideProps={{ initialDrawBatchSize: 12 }}
-      {...list}
-      // The list says only once that its end is in view, perhaps while something else loads: a copy lets it look again.
-      data={load === 'loaded' ? [...rows] : rows}
-      ListEmptyComponent={instead}
-      refreshControl={refreshable ? <PullToRefresh refreshing={refreshing} onRefresh={refresh} /> : undefined}
-      onEndReached={() => hasMore && load === 'loaded' && onMore?.()}
-      ListFooterComponent={
-        rows.length > 0 && hasMore ? (
-          <View style={styles.footer}>
-            {load !== 'failed' ? (
-              <ActivityIndicator color={Colors.tertiaryText} />
-            ) : (
-              (moreFailed ?? <Button theme="light" text={t('retry')} onPress={onMore} />)
-            )}
-          </View>
-        ) : null
-      }
-    />
+    <SettledContext value={movedAt ?? settledAt}>
+      <FlashList<Row>
+        // While one searches, a row answers the first tap, and the keyboard goes when the list is moved.
+        keyboardShouldPersistTaps="handled"
+        {...useHandScroll(Keyboard.dismiss)}
+        // A screenful at once: two by two, each pair is measured and drawn before the next.
+        overrideProps={{ initialDrawBatchSize: 12 }}
+        {...list}
+        renderItem={renderItem && ((row) => <ListRow record={row.item} draw={() => renderItem(row)} />)}
+        // The list says only once that its end is in view, perhaps while something else loads: a copy lets it look again.
+        data={load === 'loaded' ? [...rows] : rows}
+        ListEmptyComponent={instead}
+        refreshControl={refreshable ? <PullToRefresh refreshing={refreshing} onRefresh={refresh} /> : undefined}
+        onEndReached={() => hasMore && load === 'loaded' && onMore?.()}
+        ListFooterComponent={
+          rows.length > 0 && hasMore ? (
+            <View style={styles.footer}>
+              {load !== 'failed' ? (
+                <ActivityIndicator color={Colors.tertiaryText} />
+              ) : (
+                (moreFailed ?? <Button theme="light" text={t('retry')} onPress={onMore} />)
+              )}
+            </View>
+          ) : null
+        }
+      />
+    </SettledContext>
   );
+}
+
+/** A refresh that the user has asked for says that it failed, also where the rows of before stay. */
+function useRefresh(onReload: () => unknown, hasFailed: boolean) {
+  const [refreshing, setRefreshing] = useState(false);
+  const [refreshes, countRefresh] = useReducer((count: number) => count + 1, 0);
+  const refresh = async () => {
+    setRefreshing(true);
+    await onReload();
+    setRefreshing(false);
+    countRefresh();
+  };
+  const tell = useEffectEvent(() => {
+    if (hasFailed) ToastMessage({ text: t('calendar.calendarsNotLoaded') });
+  });
+  useEffect(() => {
+    if (refreshes) tell();
+  }, [refreshes]);
+  return { refreshing, refresh };
+}
+
+/**
+ * When a load has put rows in the place of others, which a tap was meant for. Those that the user picks leave their place
+ * too, but then the next tap counts.
+ */
+export function useSettledRows<Row>(
+  shown: Pick<Props<Row>, 'rows' | 'load' | 'answers'>,
+  keyOf: Props<Row>['keyExtractor'],
+) {
+  const settledAt = useRef(Number.NEGATIVE_INFINITY);
+  const last = useRef(shown);
+  const follow = useEffectEvent(() => {
+    const { rows, load, answers } = last.current;
+    const hasAnswered = answers !== shown.answers || (load === 'loading' && shown.load !== 'loading');
+    if (hasAnswered && !isPrefix(rows, shown.rows, keyOf)) settledAt.current = performance.now();
+    last.current = shown;
+  });
+  useEffect(() => follow());
+  return settledAt;
+}
+
+function isPrefix<Row>(rows: readonly Row[], longer: readonly Row[], keyOf: Props<Row>['keyExtractor']) {
+  const key = (row: Row, index: number) => (keyOf ? keyOf(row, index) : row);
+  return rows.every((row, index) => {
+    const other = longer[index];
+    return other !== undefined && key(other, index) === key(row, index);
+  });
 }
 
 const styles = StyleSheet.create({

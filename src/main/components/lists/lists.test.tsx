@@ -1,7 +1,14 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { useState } from 'react';
 import { Text } from 'react-native';
+import { PullToRefresh } from '../../platform/PullToRefresh';
+import { signals } from '../../rest/events';
+import { Touchable } from '../buttons/Touchable';
 import { PagedList } from './PagedList';
 import { usePages } from './usePages';
+
+const mockToast = jest.fn();
+jest.mock('../overlays/ToastMessage', () => ({ ToastMessage: (options: object) => mockToast(options) }));
 
 interface Person {
   id: number;
@@ -23,17 +30,35 @@ const refuse = (asked: string) => act(async () => waiting.get(asked)?.refuse());
 const asked = () => fetch.mock.calls.map(([query, page]) => `${query} ${page}`);
 
 let pages: ReturnType<typeof usePages<Person>>;
-function Search() {
-  pages = usePages(fetch, ({ id }) => id);
-  return <PagedList {...pages} renderItem={({ item }) => <Text>{item.name}</Text>} empty={<Text>Nobody</Text>} />;
+let picked: string[];
+/** Whoever is picked leaves the list. */
+function Search({ filter }: { filter?: string }) {
+  pages = usePages(fetch, ({ id }) => id, { filter });
+  const [chosen, setChosen] = useState<string[]>([]);
+  picked = chosen;
+  return (
+    <PagedList
+      {...pages}
+      rows={pages.rows.filter(({ name }) => !chosen.includes(name))}
+      keyExtractor={({ id }) => `${id}`}
+      refreshable
+      renderItem={({ item }) => (
+        <Touchable key={item.id} onPress={() => setChosen([...chosen, item.name])}>
+          <Text>{item.name}</Text>
+        </Touchable>
+      )}
+      empty={<Text>Nobody</Text>}
+    />
+  );
 }
 const names = () => pages.rows.map(({ name }) => name);
 
+let list: ReturnType<typeof render>;
 beforeEach(() => {
   jest.useFakeTimers();
   jest.clearAllMocks();
   waiting = new Map();
-  render(<Search />);
+  list = render(<Search />);
 });
 afterEach(() => jest.useRealTimers());
 
@@ -100,4 +125,61 @@ test('what is held outlives the failure of its own reload, but does not answer a
   expect(names()).toEqual([]);
   fireEvent.press(screen.getByText('Retry'));
   expect(asked().at(-1)).toBe('x 1');
+});
+
+test('all pages held are loaded again in one step, and nobody hears of it when that fails', async () => {
+  await answer(' 1', people('Ana', 'Luis'), 4);
+  act(() => void pages.onMore());
+  await answer(' 2', people('Maria', 'Amelie'), 4);
+
+  const outdate = () => act(async () => signals.emit('outdated'));
+  await outdate();
+  await answer(' 1', people('Eve', 'Luis'), 3);
+  expect(names()).toEqual(['Ana', 'Luis', 'Maria', 'Amelie']);
+  await answer(' 2', people('Maria'), 3);
+  expect(names()).toEqual(['Eve', 'Luis', 'Maria']);
+
+  await outdate();
+  await refuse(' 1');
+  expect([pages.load, names().length]).toEqual(['loaded', 3]);
+});
+
+test('the rows of another filter are gone at once', async () => {
+  await answer(' 1', people('Ana'), 1);
+  list.rerender(<Search filter="surgery" />);
+  expect([pages.load, names()]).toEqual(['loading', []]);
+  await refuse(' 1');
+  expect([pages.load, names()]).toEqual(['failed', []]);
+});
+
+test('a refresh that was asked for and fails says so', async () => {
+  const refresh = () => act(() => void screen.UNSAFE_getByType(PullToRefresh).props.onRefresh());
+  await answer(' 1', people('Ana'), 1);
+  refresh();
+  await refuse(' 1');
+  expect(mockToast).toHaveBeenCalledTimes(1);
+  refresh();
+  await answer(' 1', people('Ana'), 1);
+  expect(mockToast).toHaveBeenCalledTimes(1);
+});
+
+test('a row that a search has just put under the finger takes no tap, but quick picks all count', async () => {
+  const tap = (name: string) => fireEvent.press(screen.getByText(name));
+  await answer(' 1', people('Ana', 'Luis', 'Maria'), 3);
+  for (const name of ['Ana', 'Luis']) tap(name);
+  expect(picked).toEqual(['Ana', 'Luis']);
+
+  act(() => void pages.search('a'));
+  await answer('a 1', people('Amelie', 'Maria'), 2);
+  tap('Amelie');
+  expect(picked).toEqual(['Ana', 'Luis']);
+  act(() => jest.advanceTimersByTime(400));
+  tap('Amelie');
+  expect(picked).toEqual(['Ana', 'Luis', 'Amelie']);
+});
+
+test('a damaged record costs its row', async () => {
+  jest.spyOn(console, 'error').mockImplementation();
+  await answer(' 1', [{ id: 1, name: {} as string }, ...people('Ana')], 2);
+  expect(screen.getByText('Ana')).toBeTruthy();
 });

@@ -1,4 +1,5 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
+import { type Occasion, useUpToDate } from '../../navigation/useUpToDate';
 import { joinPages, latest } from '../../rest/latest';
 
 /** What a page of the service brings. Where it doesn't count its rows, the end is a page without a new one. */
@@ -10,43 +11,64 @@ interface Page<Row> {
 interface Pages<Row> {
   rows: Row[];
   total?: number;
-  /** The last page held, and the search that it belongs to. */
+  /** The last page held, and the search and the filter that it belongs to. */
   page: number;
   query: string;
+  filter: string;
   hasMore: boolean;
   load: 'loading' | 'loaded' | 'failed';
+  /** How many loads have brought rows. */
+  answers: number;
+}
+
+interface Options {
+  /** Searched for at first. */
+  firstQuery?: string;
+  /** Names what else the rows are chosen by. */
+  filter?: string;
 }
 
 /**
- * What a screen holds of a list that the service gives in pages, by a search or without one: `PagedList` draws it. The
- * first page is asked for at once, of the first query if there is one. The key tells rows apart, as in `joinPages`.
+ * What a screen holds of a list that the service gives in pages, by a search or without one, and keeps up to date:
+ * `PagedList` draws it. A quiet load, which nobody has asked for, leaves everything as it is when it fails. The key tells
+ * rows apart, as in `joinPages`.
  */
 export function usePages<Row>(
-  fetch: (query: string, page: number) => Promise<Page<Row>>,
+  fetch: (query: string, page: number, isQuiet: boolean) => Promise<Page<Row>>,
   keyOf: (row: Row) => unknown,
-  firstQuery = '',
+  { firstQuery = '', filter = '' }: Options = {},
 ) {
-  const [held, setHeld] = useState<Pages<Row>>({ rows: [], page: 0, query: '', hasMore: false, load: 'loading' });
+  const none: Pages<Row> = { rows: [], page: 0, query: '', filter, hasMore: false, load: 'loading', answers: 0 };
+  const [known, setKnown] = useState(none);
+  // The rows of another filter don't answer this one.
+  const ofFilter = (pages: Pages<Row>) => (pages.filter === filter ? pages : none);
+  const held = ofFilter(known);
   const [newLoad] = useState(latest);
   const wanted = useRef(firstQuery);
   const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
 
-  const load = async (query: string, page: number) => {
+  const load = async (query: string, first: number, last = first, isQuiet = false) => {
     const isLatest = newLoad();
-    setHeld((known) => ({ ...known, load: 'loading' }));
+    if (!isQuiet) setKnown((before) => ({ ...ofFilter(before), load: 'loading' }));
     try {
-      const { rows: found, total } = await fetch(query, page);
+      const numbers = Array.from({ length: last - first + 1 }, (_, index) => first + index);
+      const pages = await Promise.all(numbers.map((page) => fetch(query, page, isQuiet)));
       if (!isLatest()) return;
-      setHeld((known) => {
-        const before = page > 1 ? known.rows : [];
-        const rows = joinPages(before, found, keyOf);
-        const hasMore = rows.length > before.length && rows.length < (total ?? Number.POSITIVE_INFINITY);
-        return { rows, total, page, query, hasMore, load: 'loaded' };
+      setKnown((before) => {
+        let rows = first > 1 ? before.rows : [];
+        let hasMore = false;
+        for (const page of pages) {
+          const joined = joinPages(rows, page.rows, keyOf);
+          hasMore = joined.length > rows.length && joined.length < (page.total ?? Number.POSITIVE_INFINITY);
+          rows = joined;
+        }
+        const { total } = pages.at(-1) ?? {};
+        return { rows, total, page: last, query, filter, hasMore, load: 'loaded', answers: before.answers + 1 };
       });
     } catch {
-      if (!isLatest()) return;
-      // The rows of another search don't answer this one.
-      setHeld((known) => ({ ...known, rows: known.query === query ? known.rows : [], load: 'failed' }));
+      if (!isLatest() || isQuiet) return;
+      // Nor do those of another search.
+      setKnown((before) => ({ ...before, rows: before.query === query ? before.rows : [], load: 'failed' }));
     }
   };
 
@@ -56,13 +78,13 @@ export function usePages<Row>(
     return load(query, 1);
   };
 
-  const begin = useEffectEvent(() => {
-    search(firstQuery);
-  });
-  useEffect(() => {
-    begin();
-    return () => clearTimeout(pause.current);
-  }, []);
+  const keepUp = (occasion: Occasion) => {
+    if (occasion === 'opened') return search(wanted.current);
+    if (held.load === 'loading') return;
+    return load(wanted.current, 1, wanted.current === held.query ? Math.max(held.page, 1) : 1, true);
+  };
+  useUpToDate(keepUp, filter);
+  useEffect(() => () => clearTimeout(pause.current), []);
 
   return {
     ...held,

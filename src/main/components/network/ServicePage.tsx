@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useUpToDate } from '../../navigation/useUpToDate';
 import { WebPage, type WebPageProps } from '../../platform/WebPage';
 import { LoadingFailed } from '../notices/blankSlates';
 import { Spinner } from '../overlays/Spinner';
@@ -7,6 +8,7 @@ import { Spinner } from '../overlays/Spinner';
 /** A page of the service within the application, which can be asked for again when it doesn't come. */
 export function ServicePage({ address, onMessage }: Pick<WebPageProps, 'address' | 'onMessage'>) {
   const [page, setPage] = useState<'loading' | 'shown' | 'failed'>('loading');
+  useUpToDate(() => page === 'failed' && setPage('loading'));
   if (page === 'failed') {
     return (
       <View style={styles.failure}>

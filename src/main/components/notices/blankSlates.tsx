@@ -1,9 +1,6 @@
-import { NavigationContext } from '@react-navigation/native';
-import { use, useEffect, useEffectEvent } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
 import { t } from '../../../i18n';
 import { Images } from '../../assets/images';
-import { useNetworkReturn } from '../../platform/network';
 import { Colors, Fonts, Metrics } from '../../theme';
 import { Button } from '../buttons/Button';
 import { IconTolvix, type TolvixGlyph } from '../icons/glyphs';
@@ -59,15 +56,8 @@ export function MessagingListBlankSlate({
   );
 }
 
-/**
- * Stands where something couldn't be loaded, and offers to try again. It does so by itself when the network returns, and
- * when its screen is opened: that may have failed before anybody saw it.
- */
+/** Stands where something couldn't be loaded, and offers to try again. Its screen does so by itself, too. */
 export function LoadingFailed({ small, onRetry }: { small?: boolean; onRetry: () => void }) {
-  const navigation = use(NavigationContext);
-  const retry = useEffectEvent(onRetry);
-  useEffect(() => navigation?.addListener('focus', () => retry()), [navigation]);
-  useNetworkReturn(onRetry);
   return (
     <MessagingListBlankSlate
       small={small}

@@ -19,7 +19,7 @@ export interface DialogOption {
 }
 
 interface Choice<Option extends DialogOption> {
-  /** A single one makes a confirmation: the button that submits bears its text. */
+  /** A single one makes a confirmation: the button that submits bears its text. Without any there is only a way out. */
   buttons: readonly Option[];
   title?: string;
   description?: string;
@@ -105,10 +105,14 @@ function DialogContainer<Option extends DialogOption>({ description }: { descrip
         title={title}
         description={description.description}
         verticalButtons={submitText.length > 12}
-        buttons={[
-          { text: t('messaging.actions.cancel'), onPress: close },
-          { text: submitText, onPress: submit },
-        ]}
+        buttons={
+          only
+            ? [
+                { text: t('messaging.actions.cancel'), onPress: close },
+                { text: submitText, onPress: submit },
+              ]
+            : [{ text: t('messaging.actions.close'), onPress: close }]
+        }
       >
         {second && (
           <View role={multipleSelection ? undefined : 'radiogroup'} style={styles.options}>

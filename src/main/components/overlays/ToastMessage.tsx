@@ -11,8 +11,6 @@ interface Toast {
   position?: 'center' | 'bottom';
   /** Whether iOS shows it too, as an alert. */
   ios?: boolean;
-  /** Runs when the toast has gone, or the alert has been answered. */
-  onPress?: () => void;
 }
 
 const LONG = 3500;
@@ -21,16 +19,16 @@ const SHORT = 2000;
 let last: OverlayHandle | undefined;
 
 /** A few words that come and go by themselves. */
-export function ToastMessage({ text, duration, position, ios = true, onPress }: Toast) {
+export function ToastMessage({ text, duration, position, ios = true }: Toast) {
   if (system === 'ios') {
     // What the toast follows, such as a closing menu, is on its way out by then.
-    if (ios) setTimeout(() => Alert.alert(text, [{ text: t('ok').toUpperCase(), onPress }]), 100);
+    if (ios) setTimeout(() => Alert.alert(text, [{ text: t('ok').toUpperCase() }]), 100);
     return;
   }
   last?.close();
   const toast = showOverlay(<Pill text={text} inCentre={position === 'center'} />, { passive: true });
   last = toast;
-  setTimeout(() => toast.close(onPress), duration === 'long' ? LONG : SHORT);
+  setTimeout(() => toast.close(), duration === 'long' ? LONG : SHORT);
 }
 
 /** For what isn't true any more. */

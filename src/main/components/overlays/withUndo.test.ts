@@ -7,6 +7,8 @@ import { withUndo } from './withUndo';
 /** What the service was asked, what it refuses, and what the store was told. */
 let sent: string[];
 let refused: string[];
+/** What it has done, though its answer never came. */
+let lost: string[];
 let done: string[];
 
 const { getState } = signedInStore();
@@ -14,9 +16,12 @@ const dispatch = ((change: UnknownAction | ((...store: unknown[]) => unknown)) =
   typeof change === 'function' ? change(dispatch, getState) : done.push(change.type)) as AppDispatch;
 
 const ask = (request: string) => ({
+  key: `message ${request}` as const,
+  isMade: async () => lost.includes(request),
   send: async (token: string) => {
     sent.push(`${request} ${token}`);
-    if (refused.includes(request)) throw new Error('refused');
+    if (lost.includes(request)) throw new Error('lost');
+    if (refused.includes(request)) throw { status: 403 };
   },
   done: { type: request },
 });
@@ -34,7 +39,7 @@ const cancel = () => {
 };
 
 beforeEach(() => {
-  [sent, refused, done] = [[], [], []];
+  [sent, refused, lost, done] = [[], [], [], []];
   isShown.mockImplementation((options) => options === bar());
 });
 
@@ -43,6 +48,13 @@ test('a change counts once the service has accepted it, and so does its undoing'
   expect([bar()?.text, done]).toEqual(['1 deleted', ['delete 1']]);
   await cancel();
   expect(sent).toEqual(['delete 1 token', 'restore 1 token']);
+  expect(done).toEqual(['delete 1', 'restore 1']);
+});
+
+test('a change whose answer got lost can be taken back like any other', async () => {
+  lost = ['delete 1', 'restore 1'];
+  expect(await remove(1)).toBe(true);
+  await cancel();
   expect(done).toEqual(['delete 1', 'restore 1']);
 });
 

@@ -1,13 +1,16 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { t } from '../../../i18n';
+import { type ChangeKey, failureText, sendChange } from '../../rest/changes';
 import { getUserToken } from '../../session/authenticationState';
 import type { AsyncAction } from '../../store/action';
 import { SnackBar, type SnackBarOptions } from './SnackBar';
 
-/** A request, and the action that shows what it has changed. */
+/** A request, how one sees that it was carried out, and the action that shows what it has changed. */
 interface Change {
+  key: ChangeKey;
   send: (token: string) => Promise<unknown>;
-  done: UnknownAction;
+  isMade: (token: string) => Promise<boolean>;
+  done: UnknownAction | AsyncAction;
 }
 
 interface UndoableChange extends Change {
@@ -23,12 +26,17 @@ let last: { bar: SnackBarOptions; addsTo?: string; undo: Change[] } | undefined;
 
 /** Whether the service has taken the change, which counts from then on. */
 const make =
-  ({ send, done }: Change): AsyncAction<Promise<boolean>> =>
+  ({ key, send, isMade, done }: Change): AsyncAction<Promise<boolean>> =>
   async (dispatch, getState) => {
+    const token = getUserToken(getState());
     try {
-      await send(getUserToken(getState()));
-    } catch {
-      SnackBar.show({ text: t('error.unexpectedError'), hasButton: false });
+      await sendChange(
+        key,
+        () => send(token),
+        () => isMade(token),
+      );
+    } catch (failure) {
+      SnackBar.show({ text: failureText(failure, t('error.unexpectedError')), hasButton: false });
       return false;
     }
     dispatch(done);

@@ -41,7 +41,8 @@ export function PickerTrigger({ buttonText, title, mode = 'withTrigger', disable
 interface ItemPickerProps<Item> extends TriggerProps {
   /** Absent while they are being loaded. */
   options?: readonly Item[];
-  onOpen?: () => void;
+  /** Loads them, where they aren't there when the list opens. May fail. */
+  onLoad?: () => Promise<unknown>;
   format: (option: Item) => string;
   /** Whether the option is the current value. */
   compare: (option: Item, value: Item) => boolean;
@@ -56,7 +57,7 @@ export function ItemPicker<Item>({
   format,
   compare,
   value,
-  onOpen,
+  onLoad,
   onSubmit,
   style,
   ...trigger
@@ -69,7 +70,7 @@ export function ItemPicker<Item>({
   return (
     <ModalDropdown
       options={options?.map(format)}
-      onOpen={onOpen}
+      onLoad={onLoad}
       value={current === undefined ? undefined : format(current)}
       label={trigger.title}
       onSelect={choose}

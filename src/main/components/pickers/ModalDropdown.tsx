@@ -1,5 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { Animated, FlatList, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { t } from '../../../i18n';
 import { Colors, Fonts, Metrics } from '../../theme';
 import { useScaledHeight } from '../../theme/useScaledHeight';
 import { Touchable } from '../buttons/Touchable';
@@ -15,6 +16,8 @@ interface Props<Option> {
   /** What the row of an option shows in place of its text. */
   renderRow?: (option: Option) => ReactNode;
   onSelect: (index: number, option: Option) => void;
+  /** Loads the options, where they aren't there when the list opens. May fail. */
+  onLoad?: () => Promise<unknown>;
   onOpen?: () => void;
   disabled?: boolean;
   /** What is chosen here, for screen readers. */
@@ -55,13 +58,28 @@ export function placeList(listHeight: number, button: Frame, room: Frame): Place
 }
 
 /** A list that drops down from its button. */
-export function ModalDropdown<Option>({ disabled, label, style, children, onSelect, onOpen, ...list }: Props<Option>) {
+export function ModalDropdown<Option>({
+  disabled,
+  label,
+  style,
+  children,
+  onSelect,
+  onLoad,
+  onOpen,
+  ...list
+}: Props<Option>) {
   const { options, value } = list;
   const button = useRef<View>(null);
   const [measured, setMeasured] = useState<{ frame: Frame; room: Frame }>();
   const rowHeight = useScaledHeight(ROW);
+  const [hasFailed, setFailed] = useState(false);
+  const load = () => {
+    setFailed(false);
+    onLoad?.().catch(() => setFailed(true));
+  };
   const open = () => {
     onOpen?.();
+    if (!options) load();
     measureForOverlay(button.current, (frame, room) => setMeasured({ frame, room }));
   };
   const close = () => setMeasured(undefined);
@@ -83,6 +101,7 @@ export function ModalDropdown<Option>({ disabled, label, style, children, onSele
             place={measured && placeList(rowHeight * (options?.length ?? 1), measured.frame, measured.room)}
             rowHeight={rowHeight}
             {...list}
+            onRetry={hasFailed ? load : undefined}
             onSelect={(index, option) => {
               close();
               onSelect(index, option);
@@ -97,6 +116,8 @@ export function ModalDropdown<Option>({ disabled, label, style, children, onSele
 type ListProps<Option> = Pick<Props<Option>, 'options' | 'value' | 'renderRow' | 'onSelect'> & {
   place?: Place;
   rowHeight: number;
+  /** Where the options couldn't be loaded. */
+  onRetry?: () => void;
 };
 
 const renderText = (option: unknown) => (
@@ -105,12 +126,26 @@ const renderText = (option: unknown) => (
   </Text>
 );
 
-function List<Option>({ options, value, renderRow = renderText, onSelect, place, rowHeight }: ListProps<Option>) {
+function List<Option>({
+  options,
+  value,
+  renderRow = renderText,
+  onSelect,
+  place,
+  rowHeight,
+  onRetry,
+}: ListProps<Option>) {
   const { progress } = useAppearance();
   const chosen = value === undefined ? -1 : (options?.indexOf(value) ?? -1);
   return (
     <Animated.View style={[styles.list, place, { opacity: progress }]}>
-      {!options && <Spinner size="small" />}
+      {!options && !onRetry && <Spinner size="small" />}
+      {!options && onRetry && (
+        <Touchable onPress={onRetry} style={[styles.failure, { height: rowHeight }]} pressedStyle={styles.pressed}>
+          <Text style={Fonts.sub()}>{t('error.simpleError')}</Text>
+          <Text style={styles.retry}>{t('retry')}</Text>
+        </Touchable>
+      )}
       {options && (
         <FlatList
           role="radiogroup"
@@ -146,6 +181,13 @@ const styles = StyleSheet.create({
     boxShadow: '0 6px 24px rgba(24, 33, 48, 0.28)',
   },
   row: { justifyContent: 'center', paddingHorizontal: Metrics.xregularMargin },
+  failure: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Metrics.smallMargin,
+    paddingHorizontal: Metrics.xregularMargin,
+  },
+  retry: { ...Fonts.sub('medium'), color: Colors.linkBlue },
   chosen: { backgroundColor: Colors.hexToRGBA(Colors.linkBlue, 0.1) },
   pressed: { backgroundColor: Colors.hexToRGBA(Colors.linkBlue, 0.16) },
 });

@@ -2,6 +2,7 @@ import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle 
 import { Colors, Fonts, Metrics } from '../../theme';
 import { Touchable } from '../buttons/Touchable';
 import { IconTolvix, type TolvixGlyph } from '../icons/glyphs';
+import { ListRow } from '../lists/ListRow';
 
 interface Props {
   label: string;
@@ -20,8 +21,10 @@ interface Props {
   textStyle?: StyleProp<TextStyle>;
 }
 
-/** A place that a drawer leads to. */
-export function DrawerMenuItem({
+/** A place that a drawer leads to. A damaged name costs its row. */
+export const DrawerMenuItem = (props: Props) => <ListRow record={props.label} draw={() => <Item {...props} />} />;
+
+function Item({
   label,
   onPress,
   selected = false,

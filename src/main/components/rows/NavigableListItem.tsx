@@ -26,6 +26,9 @@ interface Props {
   testID?: string;
 }
 
+/** The second half of a double tap mustn't take back the choice that the first has made. */
+const DOUBLE_TAP = 400;
+
 /** A row of a list that opens something. */
 export function NavigableListItem({
   children,
@@ -43,14 +46,14 @@ export function NavigableListItem({
   testID,
 }: Props) {
   const isChoice = checked !== undefined;
-  const open = useThrottledTap(onPress);
+  const press = useThrottledTap(onPress, isChoice ? DOUBLE_TAP : undefined);
   const row = (
     <Touchable
       role={isChoice ? 'checkbox' : 'button'}
       aria-checked={checked}
       testID={testID}
       disabled={disabled}
-      onPress={isChoice ? onPress : open}
+      onPress={press}
       onLongPress={onLongPress}
       style={[
         styles.row,

@@ -1,11 +1,12 @@
 import { useNavigation } from '@react-navigation/native';
-import { useState } from 'react';
+import { type Dispatch, type SetStateAction, useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '../../../i18n';
 import { CancelButton } from '../../../main/components/headers/headerButtons';
 import { hideToast, ToastMessage } from '../../../main/components/overlays/ToastMessage';
 import { useClose } from '../../../main/navigation/useClose';
 import { useUnsavedForm } from '../../../main/navigation/useUnsavedForm';
+import { warnMessage } from '../../../main/reporting/errorReporter';
 import type { RequestFailure } from '../../../main/rest/client';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
@@ -13,7 +14,7 @@ import { ApplicationStyles, Colors, Fonts, Metrics } from '../../../main/theme';
 import type { Attachment } from '../../../models/attachment';
 import type { Message } from '../message';
 import { openMessage } from '../openMessage';
-import { type Answer, answerSent, newAnswerSender, type Sent } from './answerActions';
+import { type Answer, answerSent, filesOf, findSent, nothingWritten, type Sent, sendAnswer } from './answerActions';
 import { ComposeBlock, ComposeForm } from './ComposeForm';
 import { ComposeMessageBody } from './ComposeMessageBody';
 import { ComposeMessageComments } from './ComposeMessageComments';
@@ -22,34 +23,30 @@ import { numberOfPeople } from './draftMessage';
 import { answeredText, chooseRecipients, RecipientInput, recipientsText } from './RecipientInput';
 import { ReplyModeButton } from './ReplyModeButton';
 import type { ReplyMode } from './replyModes';
+import { forget, loadUnsent } from './unsentAnswer';
 
 /** The form of an answer or a forward. Whoever goes back drops what is written there. */
 export function AnswerMessage(writing: Pick<Answer, 'replyMode' | 'replyToMessage' | 'comments'>) {
   const { replyToMessage: message, comments } = writing;
   const viewer = useSelector(getSessionAccount);
-  const [answer, setAnswer] = useState<Answer>({
-    ...writing,
-    text: '',
-    attachments: [],
-    commentsAttachments: comments.flatMap(({ attachments }) => attachments),
-    recipients: [],
-  });
-  const { replyMode, text, attachments, commentsAttachments, recipients } = answer;
+  const [answer, setAnswer] = useState<Answer>({ ...writing, ...nothingWritten });
+  const { replyMode, text, attachments, withoutFiles, recipients } = answer;
   const change = (fields: Partial<Answer>) => setAnswer((before) => ({ ...before, ...fields }));
+  useUnsent(answer, setAnswer);
   const { isSending, send } = useSending(answer);
   const isEmpty = text === '' && attachments.length === 0 && recipients.length === 0;
-  // Back while it is being sent would hide what becomes of it.
-  useUnsavedForm(!isEmpty, { asksOnBack: isSending });
+  useUnsavedForm(!isEmpty, { isSending });
 
   const isForward = replyMode === 'forward';
   const choose = async () => {
     const chosen = await chooseRecipients(recipients);
     if (chosen) change({ recipients: chosen });
   };
-  const remove = (removed: Attachment) => {
-    const rest = (list: Attachment[]) => list.filter(({ id }) => id !== removed.id);
-    change({ attachments: rest(attachments), commentsAttachments: rest(commentsAttachments) });
-  };
+  const remove = (removed: Attachment) =>
+    change({
+      attachments: attachments.filter(({ id }) => id !== removed.id),
+      withoutFiles: [...withoutFiles, removed.id],
+    });
   return (
     <ComposeForm
       title={t(`communications.${isForward ? 'forwardCommunication' : 'replyCommunication'}`)}
@@ -84,7 +81,7 @@ export function AnswerMessage(writing: Pick<Answer, 'replyMode' | 'replyToMessag
       <ComposeMessageBody
         autoFocus={!isForward}
         text={text}
-        attachments={isForward ? [...commentsAttachments, ...attachments] : attachments}
+        attachments={filesOf(answer)}
         onChangeText={(written) => change({ text: written })}
         onRemove={remove}
       >
@@ -98,12 +95,32 @@ export function AnswerMessage(writing: Pick<Answer, 'replyMode' | 'replyToMessag
 const reachOf = (replyMode: ReplyMode, { participantsCount }: Message) =>
   replyMode === 'replyToSender' ? 1 : participantsCount;
 
+/** What was on its way when the application ended is in the form again, unless it has arrived. */
+function useUnsent(answer: Answer, setAnswer: Dispatch<SetStateAction<Answer>>) {
+  const dispatch = useDispatch();
+  const [opened] = useState(answer);
+  const restore = useEffectEvent(async () => {
+    const unsent = await loadUnsent(opened);
+    if (!unsent) return;
+    setAnswer((before) => ({ ...before, ...unsent }));
+    if (!(await dispatch(findSent({ ...opened, ...unsent })))) return;
+    setAnswer((before) => (before.text === unsent.text ? { ...before, ...nothingWritten } : before));
+  });
+  const leave = useEffectEvent(() => {
+    forget(opened);
+    forget(answer);
+  });
+  useEffect(() => {
+    restore().catch(warnMessage);
+    return () => leave();
+  }, []);
+}
+
 function useSending(answer: Answer) {
   const dispatch = useDispatch();
   const close = useClose();
   const { isFocused } = useNavigation();
   const [isSending, setSending] = useState(false);
-  const [sendOnce] = useState(newAnswerSender);
   const finish = (sent: Sent) => {
     hideToast();
     // Who has left meanwhile is busy elsewhere.
@@ -115,7 +132,7 @@ function useSending(answer: Answer) {
   const send = async () => {
     setSending(true);
     try {
-      finish(await dispatch(sendOnce(answer)));
+      finish(await dispatch(sendAnswer(answer)));
     } catch (failure) {
       tellOfRefusal(failure as Partial<RequestFailure>);
       setSending(false);

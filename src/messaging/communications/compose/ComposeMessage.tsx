@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { t } from '../../../i18n';
 import { CustomizableSceneHeader } from '../../../main/components/headers/CustomizableSceneHeader';
 import { HeaderTitle } from '../../../main/components/headers/HeaderTitle';
@@ -8,6 +8,7 @@ import { LoadingFailed } from '../../../main/components/notices/blankSlates';
 import { PlaceholderRows } from '../../../main/components/rows/PlaceholderRows';
 import { useClose } from '../../../main/navigation/useClose';
 import { useParams } from '../../../main/navigation/useParams';
+import { useUpToDate } from '../../../main/navigation/useUpToDate';
 import { useDispatch } from '../../../main/store/hooks';
 import { openMessage } from '../openMessage';
 import { AnswerMessage } from './AnswerMessage';
@@ -46,10 +47,7 @@ function HeldDraft({ messageId }: { messageId: number }) {
       setFailed(true);
     }
   };
-  const begin = useEffectEvent(load);
-  useEffect(() => {
-    begin();
-  }, []);
+  useUpToDate(() => !draft && load());
   if (draft) return <NewMessage initial={draft} />;
   return (
     <>

@@ -2,7 +2,7 @@ import { playService, signedInStore } from '../../../main/testing/service';
 import { ana, ben } from '../../../models/examples';
 import { Comment } from '../comment';
 import { Message } from '../message';
-import { type Answer, newAnswerSender } from './answerActions';
+import { type Answer, sendAnswer } from './answerActions';
 
 const service = playService();
 const messages = `api/v2/accounts/${ana.id}/messages`;
@@ -18,34 +18,31 @@ const answer: Answer = {
   text: 'Thanks',
   attachments: [],
   comments: [],
-  commentsAttachments: [],
+  withoutFiles: [],
   recipients: [],
 };
 const times = (line: string) => service.lines().filter((asked) => asked === line).length;
 
 test('an answer that has arrived counts as sent, and nobody gets it twice', async () => {
   const { dispatch } = signedInStore();
-  const send = newAnswerSender();
   service.answers = { [commenting]: 'lost', [`GET ${messages}/7`]: 'lost' };
-  await expect(dispatch(send(answer))).rejects.toBeTruthy();
+  await expect(dispatch(sendAnswer(answer))).rejects.toBeTruthy();
   service.answers[`GET ${messages}/7`] = { comments: [own(3, 'Thanks'), own(5, 'Thanks')] };
-  expect((await dispatch(send(answer))).comment?.id).toBe(5);
+  expect((await dispatch(sendAnswer(answer))).comment?.id).toBe(5);
   expect(times(commenting)).toBe(1);
 });
 
 test('an older one with the same words isn’t taken for it, nor that of somebody else', async () => {
   const { dispatch } = signedInStore();
-  const send = newAnswerSender();
   const theirs = { id: 4, text: 'Thanks', account: { id: ben.id } };
   service.answers = { [commenting]: 500, [`GET ${messages}/7`]: { comments: [own(3, 'Thanks'), theirs] } };
-  await expect(dispatch(send(answer))).rejects.toMatchObject({ status: 500 });
+  await expect(dispatch(sendAnswer(answer))).rejects.toMatchObject({ status: 500 });
   service.answers[commenting] = own(5, 'Thanks');
-  expect((await dispatch(send(answer))).comment?.id).toBe(5);
+  expect((await dispatch(sendAnswer(answer))).comment?.id).toBe(5);
 });
 
 test('an answer to the sender is found among the messages sent, and opened; what was changed goes out too', async () => {
   const { dispatch } = signedInStore();
-  const send = newAnswerSender();
   const row = (id: number) => ({ lastComment: own(id, 'Thanks'), discussion: { id: id * 10 } });
   const toSender = { ...answer, replyMode: 'replyToSender' } as const;
   const list = [row(3)];
@@ -57,7 +54,7 @@ test('an answer to the sender is found among the messages sent, and opened; what
       return 'lost';
     },
   };
-  expect(await dispatch(send(toSender))).toMatchObject({ messageId: 50 });
+  expect(await dispatch(sendAnswer(toSender))).toMatchObject({ messageId: 50 });
   service.answers[writing] = { id: 60 };
-  expect(await dispatch(send({ ...toSender, text: 'Thanks a lot' }))).toEqual({ messageId: 60 });
+  expect(await dispatch(sendAnswer({ ...toSender, text: 'Thanks a lot' }))).toEqual({ messageId: 60 });
 });

@@ -1,9 +1,9 @@
-import { shallowEqual } from 'react-redux';
 import type { RootState } from '../../../app/store';
 import { t } from '../../../i18n';
 import { SnackBar } from '../../../main/components/overlays/SnackBar';
 import { buildHtmlLink } from '../../../main/components/text/links';
 import { PendoEvents, trackEvent } from '../../../main/reporting/analytics';
+import { sendChange } from '../../../main/rest/changes';
 import { getUserToken } from '../../../main/session/authenticationState';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import type { AsyncAction } from '../../../main/store/action';
@@ -20,6 +20,7 @@ import { plainText } from '../plainText';
 import type { Addressee } from '../recipient';
 import { concatenateComments, recipientLabel } from './forwardQuote';
 import type { ReplyMode } from './replyModes';
+import { keep } from './unsentAnswer';
 
 /** What is written to a message, and what becomes of it. */
 export interface Answer {
@@ -27,10 +28,21 @@ export interface Answer {
   replyToMessage: Message;
   text: string;
   attachments: Attachment[];
-  /** What a forward passes on, and to whom. */
+  /** What a forward passes on, without these of its files, and to whom. */
   comments: Comment[];
-  commentsAttachments: Attachment[];
+  withoutFiles: (number | undefined)[];
   recipients: Addressee[];
+  /** Of one that may have been sent before: the comments that there were until then. */
+  known?: (number | undefined)[];
+}
+
+export const nothingWritten = { text: '', attachments: [], withoutFiles: [], recipients: [], known: undefined };
+
+/** All that go with it. */
+export function filesOf({ replyMode, comments, withoutFiles, attachments }: Answer) {
+  if (replyMode !== 'forward') return attachments;
+  const passedOn = comments.flatMap((comment) => comment.attachments).filter(({ id }) => !withoutFiles.includes(id));
+  return [...passedOn, ...attachments];
 }
 
 /** An answer as the service has it: in the thread, or as a message of its own. */
@@ -69,16 +81,17 @@ const post =
   async (_dispatch, getState) => {
     const token = getUserToken(getState());
     const accountId = getSessionAccount(getState())?.id;
-    const { replyMode, replyToMessage, attachments } = answer;
+    const { replyMode, replyToMessage } = answer;
+    const attachments = filesOf(answer);
     if (staysInThread(answer)) {
       return { comment: await CommentsAPI.sendComment(token, accountId, replyToMessage.id, text, attachments) };
     }
     if (replyMode === 'forward') {
-      const { comments, commentsAttachments, recipients } = answer;
+      const { comments, recipients } = answer;
       const { discussion } = await CommentsAPI.sendForward(token, {
         commentId: comments.at(-1)?.id,
         text,
-        attachments: [...commentsAttachments, ...attachments],
+        attachments,
         recipients,
       });
       return { messageId: discussion?.discussion_id };
@@ -91,40 +104,39 @@ const post =
 
 const words = (html?: string) => plainText(html, Number.POSITIVE_INFINITY);
 
-/**
- * Sends an answer once, however often that is tried. A try that failed may have arrived all the same: if what the user has
- * sent since then holds its words, that is the answer. What was changed meanwhile is another one.
- */
-export function newAnswerSender() {
-  let tried: { answer: Answer; text: string; known: unknown[] } | undefined;
+/** The comments that can't be the answer, since they are there before it is sent. */
+const fetchKnown =
+  (answer: Answer): AsyncAction<Promise<Answer['known']>> =>
+  async (dispatch, getState) => {
+    if (staysInThread(answer)) return heldMessage(getState(), answer).comments.map(({ id }) => id);
+    return (await dispatch(fetchSent(answer))).map(({ comment }) => comment?.id);
+  };
 
-  return (answer: Answer): AsyncAction<Promise<Sent>> =>
-    async (dispatch, getState) => {
-      const account = getSessionAccount(getState()) ?? new Account();
-      const findArrived = async () => {
-        const sent = await dispatch(fetchSent(answer));
-        return sent.find(
-          ({ comment }) => !tried?.known.includes(comment?.id) && words(comment?.text) === words(tried?.text),
-        );
-      };
-      if (tried && shallowEqual(tried.answer, answer)) {
-        const arrived = await findArrived();
-        if (arrived) return arrived;
-      } else {
-        const before = staysInThread(answer)
-          ? heldMessage(getState(), answer).comments.map(({ id }) => id)
-          : (await dispatch(fetchSent(answer))).map(({ comment }) => comment?.id);
-        tried = { answer, text: htmlOf(answer, account), known: before };
-      }
-      try {
-        return await dispatch(post(answer, tried.text));
-      } catch (failure) {
-        const arrived = await findArrived().catch(() => undefined);
-        if (arrived) return arrived;
-        throw failure;
-      }
-    };
-}
+/** What the user has sent since then with the same words is the answer. What was changed meanwhile is another one. */
+export const findSent =
+  (answer: Answer): AsyncAction<Promise<Sent | undefined>> =>
+  async (dispatch, getState) => {
+    const { known } = answer;
+    if (!known) return;
+    const text = words(htmlOf(answer, getSessionAccount(getState()) ?? new Account()));
+    const sent = await dispatch(fetchSent(answer));
+    return sent.find(({ comment }) => !known.includes(comment?.id) && words(comment?.text) === text);
+  };
+
+export const sendAnswer =
+  (answer: Answer): AsyncAction<Promise<Sent>> =>
+  async (dispatch, getState) => {
+    const { replyMode, replyToMessage, attachments, recipients } = answer;
+    const text = htmlOf(answer, getSessionAccount(getState()) ?? new Account());
+    await keep(answer);
+    const known = answer.known ?? (await dispatch(fetchKnown(answer)));
+    await keep({ ...answer, known });
+    return sendChange(
+      `message ${replyMode} ${replyToMessage.id} ${[...attachments, ...recipients].map(({ id }) => id)} ${text}`,
+      async () => (await dispatch(findSent(answer))) ?? dispatch(post(answer, text)),
+      () => dispatch(findSent({ ...answer, known })),
+    );
+  };
 
 /** The answered message as it is by now. */
 const heldMessage = (state: RootState, { replyToMessage }: Answer) =>

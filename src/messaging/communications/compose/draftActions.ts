@@ -1,20 +1,27 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
 import { buildHtmlLink } from '../../../main/components/text/links';
 import { PendoEvents, trackEvent } from '../../../main/reporting/analytics';
 import { warnMessage } from '../../../main/reporting/errorReporter';
+import { isGone } from '../../../main/rest/changes';
 import type { RequestFailure } from '../../../main/rest/client';
 import { getUserToken } from '../../../main/session/authenticationState';
 import { getMessagingCanPostGroups } from '../../../main/session/products';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import type { AsyncAction } from '../../../main/store/action';
+import { getMessagingMenuSelectedMenuType } from '../../sharedMessagingState';
 import { CommunicationsAPI } from '../CommunicationsAPI';
 import { Message } from '../message';
+import { removeDraft } from '../messageChanges';
 import { refreshMessages } from '../messagesActions';
 import { getSelectedFilter, selectFilter } from '../messagesMenuState';
-import { messagesDeleted, messageUpdated } from '../messagesState';
+import { messageUpdated } from '../messagesState';
 import type { DraftMessage } from './draftMessage';
 import type { DraftRequests } from './draftQueue';
 
 type Failure = Partial<RequestFailure>;
+
+/** Where the phone keeps the id of the last draft that was made empty. */
+const NEW_DRAFT = 'newDraft';
 
 const report = (what: 'save' | 'update') => (failure: Failure) => {
   warnMessage(`Can't ${what} draft because of : ${failure.status ?? failure.message}`);
@@ -32,7 +39,11 @@ export const draftRequests = (): AsyncAction<DraftRequests> => (dispatch, getSta
   const accountId = getSessionAccount(getState())?.id;
   const fetchHeld = (id = 0) => CommunicationsAPI.fetchMessage(token(), accountId, id, true).catch(unlessDeleted);
   return {
-    create: async (draft) => (await CommunicationsAPI.saveDraft(token(), accountId, draft).catch(report('save'))).id,
+    async create(draft) {
+      const { id } = await CommunicationsAPI.saveDraft(token(), accountId, draft).catch(report('save'));
+      if (draft.isEmpty()) AsyncStorage.setItem(NEW_DRAFT, `${id}`).catch(warnMessage);
+      return id;
+    },
     async update(draft) {
       try {
         await CommunicationsAPI.updateDraft(token(), accountId, draft);
@@ -44,12 +55,25 @@ export const draftRequests = (): AsyncAction<DraftRequests> => (dispatch, getSta
       }
     },
     send: (draft) => CommunicationsAPI.sendMessage(token(), accountId, draft, buildHtmlLink(draft.text).trim()),
-    async remove(id) {
-      await CommunicationsAPI.deleteMessage(token(), accountId, id);
-      dispatch(messagesDeleted([new Message({ id })]));
-    },
+    remove: (id) => dispatch(removeDraft(id)),
     isSent: async (id) => (await fetchHeld(id))?.draft === false,
   };
+};
+
+/** A new message that was open when the application ended has left its draft with the service: an empty one goes. */
+export const removeLeftDraft = (): AsyncAction<Promise<void>> => async (dispatch, getState) => {
+  const id = Number(await AsyncStorage.getItem(NEW_DRAFT));
+  if (!id) return;
+  const accountId = getSessionAccount(getState())?.id;
+  const isWritten = await isGone(
+    CommunicationsAPI.fetchDraft(getUserToken(getState()), accountId, id),
+    (held) => held instanceof Message || !held.isEmpty(),
+  );
+  if (!isWritten) {
+    await dispatch(removeDraft(id));
+    dispatch(refreshMessages());
+  }
+  await AsyncStorage.removeItem(NEW_DRAFT);
 };
 
 /** A new message has gone out. */
@@ -64,10 +88,11 @@ export const messageSent =
     dispatch(refreshMessages());
   };
 
-/** A draft was left: the mailbox shows where it is. */
+/** A draft was left: the mailbox shows where it is, the trash what it says by now. */
 export const showDrafts = (): AsyncAction => (dispatch, getState) => {
-  if (getSelectedFilter(getState()) === 'draft') dispatch(refreshMessages());
-  else dispatch(selectFilter('draft'));
+  const isMailbox = getMessagingMenuSelectedMenuType(getState()) === 'messaging';
+  if (isMailbox && getSelectedFilter(getState()) !== 'draft') dispatch(selectFilter('draft'));
+  else dispatch(refreshMessages());
 };
 
 /**

@@ -4,7 +4,7 @@ import { Alert } from '../../../main/components/overlays/Alert';
 import { SnackBar } from '../../../main/components/overlays/SnackBar';
 import { useClose } from '../../../main/navigation/useClose';
 import { askToLeave, useUnsavedForm } from '../../../main/navigation/useUnsavedForm';
-import { useNetworkReturn } from '../../../main/platform/network';
+import { useUpToDate } from '../../../main/navigation/useUpToDate';
 import { latest } from '../../../main/rest/latest';
 import { useDispatch } from '../../../main/store/hooks';
 import { tellOfFailure } from '../../conversations/tellOfFailure';
@@ -34,11 +34,8 @@ export function useDraft(initial: DraftMessage) {
         setSent(true);
       }),
   );
-  useEffect(() => {
-    queue.saveIfPossible();
-    return () => queue.stop();
-  }, [queue]);
-  useNetworkReturn(() => queue.saveIfPossible());
+  useEffect(() => () => queue.stop(), [queue]);
+  useUpToDate(() => queue.saveIfPossible());
   const end = useEffectEvent(wayOut ?? close);
   useEffect(() => {
     if (isSent) end();
@@ -66,14 +63,7 @@ export function useDraft(initial: DraftMessage) {
     SnackBar.show({ text: t('communications.draftUpdated'), hasButton: false });
     goOn();
   };
-  const leaveWhileSending = (goOn: () => void) => {
-    setWayOut(() => goOn);
-    return askToLeave(goOn);
-  };
-  useUnsavedForm(true, {
-    asksOnBack: true,
-    beforeLeaving: isSending ? leaveWhileSending : (goOn) => void leave(goOn),
-  });
+  useUnsavedForm(true, { isSending, asksOnBack: true, beforeLeaving: (goOn) => void leave(goOn) });
 
   return {
     draft,
@@ -86,7 +76,6 @@ export function useDraft(initial: DraftMessage) {
       } catch {
         tellOfFailure();
         setSending(false);
-        setWayOut(undefined);
       }
     },
     remove() {

@@ -50,7 +50,7 @@ export function MessageQuickActions({ message, close, remove }: Props) {
           key={kind}
           {...button}
           disabled={!message.trashed && message.awaitsAcknowledgementOf(viewer)}
-          onPress={() => remove(() => dispatch(moveMessages(kind, [message])))}
+          onPress={() => remove(() => dispatch(moveMessages(kind, message)))}
         />
       ))}
     </View>

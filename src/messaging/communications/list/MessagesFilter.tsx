@@ -1,4 +1,4 @@
-import { Fragment, useEffect } from 'react';
+import { Fragment } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { t } from '../../../i18n';
 import { BackButton } from '../../../main/components/headers/BackButton';
@@ -7,6 +7,7 @@ import { HeaderTitle } from '../../../main/components/headers/HeaderTitle';
 import { DrawerMenuItem } from '../../../main/components/rows/DrawerMenuItem';
 import { SectionTitle } from '../../../main/components/rows/SectionTitle';
 import { useClose } from '../../../main/navigation/useClose';
+import { useUpToDate } from '../../../main/navigation/useUpToDate';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
 import { ApplicationStyles, Metrics } from '../../../main/theme';
 import type { Folder } from '../folder';
@@ -20,9 +21,7 @@ export default function MessagesFilter() {
   const selectedFilter = useSelector(getSelectedFilter);
   const selectedFolder = useSelector(getSelectedFolder);
   const folders = useSelector(getFolders);
-  useEffect(() => {
-    dispatch(fetchMenuContextPane());
-  }, [dispatch]);
+  useUpToDate(() => dispatch(fetchMenuContextPane()));
 
   const choose = (...choice: Parameters<typeof selectFilter>) => {
     dispatch(selectFilter(...choice));

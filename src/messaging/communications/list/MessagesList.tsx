@@ -7,19 +7,23 @@ import { PagedList } from '../../../main/components/lists/PagedList';
 import { MessagingListBlankSlate } from '../../../main/components/notices/blankSlates';
 import { NavigableListItem } from '../../../main/components/rows/NavigableListItem';
 import { openRoute } from '../../../main/navigation/NavigationService';
-import { AppState } from '../../../main/platform/AppState';
+import { useUpToDate } from '../../../main/navigation/useUpToDate';
+import { warnMessage } from '../../../main/reporting/errorReporter';
 import { getCanWrite, getMessagingCommunicationsAvailable } from '../../../main/session/products';
 import { AppSocketController, CONTEXTS } from '../../../main/sockets/AppSocketController';
 import { SocketService } from '../../../main/sockets/SocketService';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
 import { Colors, Fonts, Metrics } from '../../../main/theme';
+import { getCommunicationBadgeCount } from '../../../notifications/badgesState';
 import { MessagingListsEmptyTrashMessage } from '../../MessagingListsEmptyTrashMessage';
 import { SkeletonLayout } from '../../SkeletonLayout';
 import { clearItems, getItemsSelected, setSearchBarFocus } from '../../sharedMessagingState';
+import { useReadElsewhere } from '../../useReadElsewhere';
+import { removeLeftDraft } from '../compose/draftActions';
 import { deleteAllTrashedMessage } from '../messageChanges';
 import { fetchMessages, loadMoreMessages, refreshMessages, updateMessages } from '../messagesActions';
 import { getSelectedFilter, getSelectedFolder } from '../messagesMenuState';
-import { getListedMessageIds, getListing, isSameListing, type Listing } from '../messagesState';
+import { countUnreadMessages, getListedMessageIds, getListing, isSameListing, type Listing } from '../messagesState';
 import { writeMessage } from '../openMessage';
 import { MessageRow } from './MessagesListItem';
 
@@ -43,14 +47,20 @@ function Messages() {
   const held = useSelector(getListedMessageIds);
   const [isAtTop, setIsAtTop] = useState(true);
   const { path, folderId, query } = listing;
+  // The list stands before it is seen, and its news come by themselves.
   // biome-ignore lint/correctness/useExhaustiveDependencies: another list is loaded
   useEffect(() => {
     dispatch(fetchMessages());
   }, [dispatch, path, folderId, query]);
+  useUpToDate(() => state.hasError && dispatch(fetchMessages()));
   // What another filter or folder has brought doesn't stand under the name of this one.
   const place = placeOf(listing);
   const ids = state.listed && placeOf(state.listed) === place ? held : [];
+  useEffect(() => {
+    dispatch(removeLeftDraft()).catch(warnMessage);
+  }, [dispatch]);
   useMessagesNews();
+  useReadElsewhere(countUnreadMessages, getCommunicationBadgeCount, () => dispatch(refreshMessages()));
   useSelectionEnd(ids);
 
   const isMailbox = path !== 'archives' && path !== 'trash';
@@ -58,13 +68,12 @@ function Messages() {
   const isLoading = state.fetching || (!isLoaded && !state.hasError);
   return (
     <>
-      <AppState onActive={() => dispatch(refreshMessages())} />
       {path === 'trash' && !query && isLoaded && ids.length > 0 && (
         <MessagingListsEmptyTrashMessage
           messageInfo={t('communications.trashMessage')}
           actionLabel={t('communications.trashCleaning')}
           confirmMessageInfo={t('communications.information.confirmAllDeleteTitle', {
-            count: state.hasReachedEnd ? ids.length : state.total,
+            count: state.hasReachedEnd ? ids.length : state.total || ids.length,
           })}
           deleteAllTrashedContent={() => dispatch(deleteAllTrashedMessage())}
         />

@@ -39,7 +39,7 @@ export function MessageRow({ messageId }: { messageId: number }) {
       return;
     }
     if (message.draft) return writeMessage({ messageId });
-    dispatch(markMessages('read', [message]));
+    dispatch(markMessages('read', message));
     openMessage(messageId);
   };
   return (

@@ -60,10 +60,12 @@ function Question({ message, onConfirmed }: { message: Message; onConfirmed: () 
     <View style={[styles.banner, styles.question]}>
       <Text style={styles.text}>{t('communications.acknowledgement.askedForAcknowledgement')}</Text>
       <Touchable onPress={confirm} style={styles.button}>
-        <TolvaneIconizedLabel
-          icon={{ name: 'check_circle', color: Colors.brightGreen }}
-          label={{ text: t('actions.confirm'), style: Fonts.small() }}
-        />
+        <View style={styles.frame}>
+          <TolvaneIconizedLabel
+            icon={{ name: 'check_circle', color: Colors.brightGreen }}
+            label={{ text: t('actions.confirm'), style: Fonts.small() }}
+          />
+        </View>
       </Touchable>
       <LoadingOverlay visible={isConfirming} />
     </View>
@@ -84,7 +86,8 @@ const styles = StyleSheet.create({
   done: { backgroundColor: Colors.paleGreen },
   question: { justifyContent: 'space-between' },
   text: { ...Fonts.small('medium'), maxWidth: '50%' },
-  button: {
+  button: { justifyContent: 'center', minHeight: Metrics.button },
+  frame: {
     alignItems: 'center',
     justifyContent: 'center',
     minWidth: 122,

@@ -147,10 +147,17 @@ const styles = StyleSheet.create({
   text: { ...Fonts.sub(), lineHeight: 22, color: Colors.nightSky },
   link: { color: Colors.linkBlue },
   // Room for a finger, over what can't be touched itself.
-  author: { alignSelf: 'flex-start', marginTop: -Metrics.regularMargin, paddingTop: Metrics.regularMargin },
+  author: {
+    alignSelf: 'flex-start',
+    marginTop: -Metrics.xregularMargin,
+    marginBottom: -Metrics.littleMargin,
+    paddingTop: Metrics.xregularMargin,
+    paddingBottom: Metrics.littleMargin,
+  },
   readers: {
     alignSelf: 'flex-start',
-    marginVertical: -Metrics.regularMargin,
+    marginTop: -Metrics.smallerMargin,
+    marginBottom: -Metrics.littleMargin,
     paddingVertical: Metrics.regularMargin,
   },
   untouched: { pointerEvents: 'none' },

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '../../../i18n';
+import { Touchable } from '../../../main/components/buttons/Touchable';
 import { openRoute } from '../../../main/navigation/NavigationService';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import { useSelector } from '../../../main/store/hooks';
@@ -20,13 +21,15 @@ export function MessageHeader({ message }: { message: Message }) {
   const openPeople =
     participantsCount > 2
       ? () => openRoute('messageParticipantListing', { message })
-      : receiver && !discussion.group && (() => openRoute('messageProfile', { account: receiver }));
+      : receiver && !discussion.group
+        ? () => openRoute('messageProfile', { account: receiver })
+        : undefined;
   return (
     <>
       {message.acknowledgementRequired && <MessageAcknowledgement message={message} />}
       <View style={styles.header}>
         <View style={styles.line}>
-          <Text role="heading" style={styles.subject}>
+          <Text role="heading" numberOfLines={4} style={styles.subject}>
             {message.topic || t('communications.noSubject')}
           </Text>
           <MessageMarks
@@ -41,12 +44,12 @@ export function MessageHeader({ message }: { message: Message }) {
             <FolderChips folders={path} />
           </View>
         )}
-        <Text numberOfLines={1} style={styles.people}>
-          {t('communications.recipients')}:{' '}
-          <Text {...(openPeople && { role: 'link', onPress: openPeople, style: styles.link })}>
-            {participantsText(message, viewer)}
+        <Touchable role="link" disabled={!openPeople} onPress={openPeople} style={styles.people}>
+          <Text numberOfLines={1} style={Fonts.small()}>
+            {t('communications.recipients')}:{' '}
+            <Text style={openPeople && styles.link}>{participantsText(message, viewer)}</Text>
           </Text>
-        </Text>
+        </Touchable>
       </View>
     </>
   );
@@ -57,6 +60,13 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: Metrics.smallerMargin },
   subject: { ...Fonts.secondary('medium'), flex: 1, color: Colors.primaryText },
   folders: { flexDirection: 'row', gap: Metrics.tightMargin },
-  people: Fonts.small(),
+  // Room for a finger, partly over what can't be touched.
+  people: {
+    alignSelf: 'flex-start',
+    justifyContent: 'center',
+    minHeight: Metrics.button,
+    marginTop: -Metrics.smallerMargin,
+    marginBottom: -Metrics.littleMargin,
+  },
   link: { color: Colors.linkBlue },
 });

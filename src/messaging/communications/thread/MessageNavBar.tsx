@@ -29,7 +29,7 @@ function MessageButtons({ message }: { message: Message }) {
   const close = useClose();
   const viewer = useSelector(getSessionAccount);
   const leaveBy = useThrottledTap((kind: Parameters<typeof moveMessages>[0]) => {
-    dispatch(moveMessages(kind, [message]));
+    dispatch(moveMessages(kind, message));
     close();
   }, 1000);
   const { available, unread } = message;

@@ -30,7 +30,7 @@ function RestoreLine({ message }: { message: Message }) {
   const dispatch = useDispatch();
   const close = useClose();
   const restore = async () => {
-    if (await dispatch(moveMessages('untrash', [message]))) close();
+    if (await dispatch(moveMessages('untrash', message))) close();
   };
   return (
     <Touchable onPress={restore} style={styles.line}>

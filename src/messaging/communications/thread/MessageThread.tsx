@@ -5,7 +5,9 @@ import { t } from '../../../i18n';
 import { LoadingFailed } from '../../../main/components/notices/blankSlates';
 import { ToastMessage } from '../../../main/components/overlays/ToastMessage';
 import { useClose } from '../../../main/navigation/useClose';
+import { useLoaded } from '../../../main/navigation/useLoaded';
 import { useParams } from '../../../main/navigation/useParams';
+import { useUpToDate } from '../../../main/navigation/useUpToDate';
 import { getUserToken } from '../../../main/session/authenticationState';
 import { CONTEXTS } from '../../../main/sockets/AppSocketController';
 import { SocketService } from '../../../main/sockets/SocketService';
@@ -75,10 +77,10 @@ function useThread(messageId: number) {
     // Who has left doesn't wait for it any more.
     if (isFocused()) ToastMessage({ text: t('communications.errorMessage'), duration: 'short', position: 'center' });
   };
-  const begin = useEffectEvent(load);
+  // Its news come by themselves.
+  useUpToDate((occasion) => (occasion === 'opened' || hasFailed) && load(), messageId);
   useEffect(() => {
     dispatch(threadOpened(messageId));
-    begin();
     const end = SocketService.onReturn(() => dispatch(updateMessages(messageId)), CONTEXTS.GLOBAL_CONTEXT);
     return () => {
       end();
@@ -91,11 +93,11 @@ function useThread(messageId: number) {
 /** How many have opened each comment. Without an answer it is nobody; when the message is tried again, so are they. */
 function useReadCounts(messageId: number, hasFailed: boolean) {
   const token = useSelector(getUserToken);
-  const [readCounts, setReadCounts] = useState<{ readCommentCount: number }[]>([]);
-  useEffect(() => {
-    if (!hasFailed) CommunicationsAPI.fetchCommentsReadCount(token, messageId).then(setReadCounts, () => {});
-  }, [token, messageId, hasFailed]);
-  return readCounts;
+  const { value } = useLoaded(
+    () => CommunicationsAPI.fetchCommentsReadCount(token, messageId),
+    `${messageId} ${hasFailed}`,
+  );
+  return value ?? [];
 }
 
 /** What turns out to be a draft is written on, in place of being read. */

@@ -10,6 +10,7 @@ import { toggleNotification } from '../confirmations';
 import type { Conversation } from '../conversation';
 import { onArchive, onDeleteTrash, onTrash, onUnarchive, onUntrash } from '../conversationActions';
 import type { ListedState } from '../conversationsActions';
+import { useMuting } from '../useMuting';
 
 export const ACTION_WIDTH = 48;
 
@@ -52,7 +53,8 @@ interface Props {
 /** What lies behind the row of a conversation. */
 export function ConversationQuickActions({ conversation, listed, close, remove }: Props) {
   const dispatch = useDispatch();
-  const { conversationId, notificationsOn } = conversation;
+  const { conversationId } = conversation;
+  const { notificationsOn } = useMuting(conversation);
   const mute = () => {
     close();
     dispatch(toggleNotification(conversation));

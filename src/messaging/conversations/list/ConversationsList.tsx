@@ -5,11 +5,13 @@ import { Images } from '../../../main/assets/images';
 import { IconTextButton } from '../../../main/components/buttons/IconTextButton';
 import { PagedList } from '../../../main/components/lists/PagedList';
 import { MessagingListBlankSlate } from '../../../main/components/notices/blankSlates';
-import { AppState } from '../../../main/platform/AppState';
+import { useUpToDate } from '../../../main/navigation/useUpToDate';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
 import { Colors, Fonts, Metrics } from '../../../main/theme';
+import { getChatBadgeCount } from '../../../notifications/badgesState';
 import { MessagingListsEmptyTrashMessage } from '../../MessagingListsEmptyTrashMessage';
 import { SkeletonLayout } from '../../SkeletonLayout';
+import { useReadElsewhere } from '../../useReadElsewhere';
 import { writeNewMessage } from '../conversationActions';
 import {
   deleteAllTrashedConversations,
@@ -19,6 +21,7 @@ import {
   refreshConversations,
 } from '../conversationsActions';
 import {
+  countUnreadConversations,
   getConversationIsFetching,
   getConversationsCount,
   getConversationsHasReachedEnd,
@@ -40,15 +43,17 @@ export function ConversationsList({ listed }: { listed: ListedState }) {
   const ids = useSelector((root) => getListedConversationIds(root, listed));
   const [isAtTop, setIsAtTop] = useState(true);
   useConversationsNews(listed);
+  useReadElsewhere(countUnreadConversations, getChatBadgeCount, () => dispatch(refreshConversations(listed)));
+  // The list stands before it is seen, and its news come by themselves.
   useEffect(() => {
     dispatch(fetchConversations(listed));
   }, [dispatch, listed]);
+  useUpToDate(() => hasFailed && dispatch(fetchConversations(listed)));
 
   const rows = isLoaded ? ids : [];
   const isLoading = isFetching || (!isLoaded && !hasFailed);
   return (
     <>
-      <AppState onActive={() => dispatch(refreshConversations(listed))} />
       {listed === 'trashed' && rows.length > 0 && (
         <MessagingListsEmptyTrashMessage
           messageInfo={t('messaging.information.trashMessage')}

@@ -12,6 +12,7 @@ import type { Conversation } from '../conversation';
 import type { ListedState } from '../conversationsActions';
 import { getConversationById } from '../conversationsState';
 import { openConversation } from '../openConversation';
+import { useMuting } from '../useMuting';
 import { ACTIONS_WIDTH, ConversationQuickActions } from './ConversationQuickActions';
 
 export const ROW_HEIGHT = 70;
@@ -75,13 +76,14 @@ export function ConversationsListItem({
 function ShowIcons({ conversation }: { conversation: Conversation }) {
   const { authorAccountInfo, accountId, read, readStatus } = conversation;
   const isOwn = !!accountId && authorAccountInfo?.id === accountId;
+  const { notificationsOn } = useMuting(conversation);
   if (conversation.draft) return <Mark label={t('spoken.draft')} icon="pen_full" color={Colors.accent} />;
   return (
     <View style={styles.icons}>
       {conversation.isUnreadUrgent() && (
         <Mark label={t('messaging.thread.urgent')} icon="error_full" color={Colors.kiss} />
       )}
-      {!conversation.notificationsOn && (
+      {!notificationsOn && (
         <Mark
           label={t('spoken.notificationsOff')}
           icon="bell_strike"

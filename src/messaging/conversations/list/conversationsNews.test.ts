@@ -1,11 +1,11 @@
 import { setCurrentScene } from '../../../main/navigation/navigationState';
 import { playService, signedInStore } from '../../../main/testing/service';
 import { ana, ben, benJson, cleoJson } from '../../../models/examples';
-import { withBenJson } from '../../examples';
+import { groupJson, withBenJson } from '../../examples';
 import { selectConversation } from '../../thread/threadActions';
 import { Conversation } from '../conversation';
 import { addConversation, conversationRead, getConversationById, quitConversation } from '../conversationsState';
-import { membersChanged, messageArrived, stateChanged } from './conversationsNews';
+import { membersChanged, messageArrived, stateChanged, titleTold } from './conversationsNews';
 
 const service = playService();
 const ONE = 'GET api/v2/conversations/7005';
@@ -65,6 +65,28 @@ test('a message of the thread in view is not counted, one that comes behind anot
     return held()?.unreadMessagesCount;
   });
   expect(counts).toEqual([0, 1, 2]);
+});
+
+test('a text after a file is no file, also when the service says nothing of files', () => {
+  const preview = (fields: object) => {
+    store.dispatch(messageArrived(news(fields)));
+    return held()?.textPreview;
+  };
+  expect(preview({ attachments: [{ id: 1 }] })).toBe('Ben has sent a file');
+  expect(preview({ attachments: undefined })).toBe('On my way');
+});
+
+test.each([
+  ['Bed 21', 'Bed 21', false],
+  ['Bed 21', 'Bed 22', true],
+  ['Bed 21', 'Ben Holt', true],
+  [undefined, 'Ben Holt', false],
+  [undefined, 'Bed 21', true],
+])('a group called %s is loaded again when a notification calls it "%s": %s', (name, title, isLoaded) => {
+  store.dispatch(addConversation(Conversation.parse({ ...groupJson, conversationName: name })));
+  const notification = { id: '1', body: '', channelId: 'default', notificationType: 'conversation' } as const;
+  store.dispatch(titleTold({ ...notification, targetId: '7003', title }));
+  expect(service.lines()).toEqual(isLoaded ? ['GET api/v2/conversations/7003'] : []);
 });
 
 test('of two quick messages in a conversation that is still loading the second one shows', async () => {

@@ -1,7 +1,12 @@
-import { StackActions, useNavigation } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import type { RootState } from '../../../app/store';
+import { t } from '../../../i18n';
+import { ToastMessage } from '../../../main/components/overlays/ToastMessage';
 import { getCurrentSceneState } from '../../../main/navigation/navigationState';
+import { closeRoutes } from '../../../main/navigation/useClose';
+import type { NewNotification } from '../../../main/platform/notifications';
+import { onPushMessage } from '../../../main/push/pushMessages';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import { SocketService } from '../../../main/sockets/SocketService';
 import type { AsyncAction } from '../../../main/store/action';
@@ -11,6 +16,7 @@ import { type Json, parseList } from '../../../models/record';
 import { tellOfExport } from '../../search/conversations/exportActions';
 import { getConversationId } from '../../thread/conversationThreadState';
 import type { Conversation, ConversationState } from '../conversation';
+import { leaving } from '../conversationActions';
 import { fetchConversation, type ListedState, refreshConversations } from '../conversationsActions';
 import {
   getConversationById,
@@ -72,6 +78,9 @@ export const messageArrived = (news: Conversation) =>
       news.merge({
         conversationAccounts: held.conversationAccounts,
         accountsCount: held.accountsCount,
+        // What a new message doesn't carry, it doesn't have.
+        attachments: news.attachments ?? [],
+        messageMentions: news.messageMentions ?? [],
         read: isRead ? held.read : news.read,
         unreadMessagesCount: (held.unreadMessagesCount ?? 0) + one(isNew),
         notificationMessagesCount: (held.notificationMessagesCount ?? 0) + one(isNew && notifies),
@@ -99,6 +108,19 @@ export const stateChanged =
     else if (state === listed) dispatch(load(conversationId));
   };
 
+/** Nobody tells of a new name, but the notifications of a group bear it; without a name, that of who has written. */
+export const titleTold =
+  ({ notificationType, targetId, title }: NewNotification): AsyncAction =>
+  (dispatch, getState) => {
+    const held = notificationType === 'conversation' && getConversationById(getState(), Number(targetId));
+    if (!held || held.private) return;
+    const { conversationName, conversationAccounts } = held;
+    const titles = conversationName
+      ? [conversationName]
+      : conversationAccounts.map(({ firstName, lastName }) => `${firstName} ${lastName}`);
+    if (!titles.includes(title)) dispatch(load(held.conversationId));
+  };
+
 /** Keeps the list as the service has it, also after a lost connection. */
 export function useConversationsNews(listed: ListedState) {
   const dispatch = useDispatch();
@@ -114,9 +136,12 @@ export function useConversationsNews(listed: ListedState) {
   });
   const leave = useEffectEvent((conversationId: number) => {
     dispatch(quitConversation(conversationId));
+    const isOwnWish = leaving.delete(conversationId);
+    if (openId !== conversationId) return;
     // Its thread closes with all that lies over it, whatever tab the user looks at.
-    if (openId === conversationId)
-      navigation.dispatch({ ...StackActions.popToTop(), target: navigation.getState()?.key });
+    const [, first, ...others] = navigation.getState()?.routes ?? [];
+    if (first) closeRoutes(first.key, others.at(-1)?.key);
+    if (!isOwnWish) ToastMessage({ text: t('messaging.thread.removed'), duration: 'long' });
   });
 
   const viewerId = viewer?.id;
@@ -142,6 +167,7 @@ export function useConversationsNews(listed: ListedState) {
       MessagingSocket.connectConversationExportCompleted(({ conversationId, isNewConversation }) =>
         dispatch(tellOfExport(conversationId, isNewConversation)),
       ),
+      onPushMessage((notification) => dispatch(titleTold(notification))),
       SocketService.onReturn(reload, CONTEXTS.GLOBAL_CONTEXT),
     ];
     return () => {

@@ -20,7 +20,7 @@ export function ConversationExport() {
   const close = useClose();
   const search = useConversationSearch(showSelfConversation);
   const { pages } = search;
-  const { stateOf, setSending } = useExports(pages.onReload);
+  const { stateOf, setSending } = useExports(pages);
 
   const writeAnew = async () => {
     if (await dispatch(exportToNewConversation(messages))) close();
@@ -72,19 +72,16 @@ export function ConversationExport() {
 type ExportState = 'unpress' | 'pressed' | 'completed';
 
 /** How far the files have come on their way, by conversation. The service tells when one has arrived. */
-function useExports(reload: () => void) {
+function useExports({ rows, onReload }: ReturnType<typeof useConversationSearch>['pages']) {
   const [sending, setSending] = useState<number[]>([]);
   const [completed, setCompleted] = useState<number[]>([]);
-  const arrive = useEffectEvent((conversationId: number, isNew: boolean) => {
-    setCompleted([conversationId, ...completed]);
-    // The conversation with oneself has its id only now.
-    if (isNew) reload();
+  const arrive = useEffectEvent((arrivedAt: number) => {
+    setCompleted([arrivedAt, ...completed]);
+    // The conversation with oneself has its id only now, also when it was there before and had been deleted.
+    if (rows.every(({ conversationId }) => conversationId !== arrivedAt)) onReload();
   });
   useEffect(
-    () =>
-      MessagingSocket.connectConversationExportCompleted(({ conversationId, isNewConversation }) =>
-        arrive(conversationId, isNewConversation),
-      ),
+    () => MessagingSocket.connectConversationExportCompleted(({ conversationId }) => arrive(conversationId)),
     [],
   );
   return {

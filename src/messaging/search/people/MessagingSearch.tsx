@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { t } from '../../../i18n';
 import { KeyboardAwareView } from '../../../main/components/lifecycle/KeyboardAwareView';
@@ -20,7 +20,7 @@ import { MessagingSearchHeader } from '../MessagingSearchHeader';
 import { useSearchField } from '../useSearchField';
 import { MessagingMembersSelection } from './MessagingMembersSelection';
 import { MessagingSearchAccounts } from './MessagingSearchAccounts';
-import { type Filters, MessagingSearchFilterSelections, noFilters } from './MessagingSearchFilterSelections';
+import { MessagingSearchFilterSelections, noFilters } from './MessagingSearchFilterSelections';
 import { MOST_MEMBERS, updateSelectedAccounts } from './selection';
 
 /** Where the people of a conversation are chosen, or one to be mentioned. */
@@ -30,7 +30,7 @@ export default function MessagingSearch() {
   const isNew = multipleSelection && currentAccountsCount === 0;
   const max = MOST_MEMBERS - currentAccountsCount;
   const [selected, setSelected] = useState<Account[]>(isNew && viewer ? [viewer] : []);
-  const { filters, filter, ...pages } = usePeopleSearch(accountIdsToExclude ?? [viewer?.id]);
+  const { pages, filters, setFilters } = usePeopleSearch(accountIdsToExclude ?? [viewer?.id]);
   const { text, type } = useSearchField(pages);
   const { submit, isSubmitting } = useSubmit(text);
   useUnsavedForm(selected.length > 0, { asksOnBack: true, beforeLeaving: askToLeave });
@@ -40,13 +40,14 @@ export default function MessagingSearch() {
     <>
       <MessagingSearchHeader query={text} onQueryChange={type} />
       <KeyboardAwareView>
-        <MessagingSearchFilterSelections filters={filters} onChange={filter} />
+        <MessagingSearchFilterSelections filters={filters} onChange={setFilters} />
         <MessagingSearchAccounts
           pages={pages}
+          text={text}
           filters={filters}
           selection={multipleSelection ? { selected, setSelected, max } : undefined}
           onSelect={multipleSelection ? toggle : (account) => submit([account])}
-          onResetQuery={() => type('')}
+          onCancelSearch={() => (text ? type('') : setFilters(noFilters))}
         />
         {selected.length > 0 && (
           <MessagingMembersSelection
@@ -69,33 +70,16 @@ const sizeOf = (page: number) => (page === 1 ? { page, perPage: 150 } : { page: 
 function usePeopleSearch(excludedIds: (number | undefined)[]) {
   const token = useSelector(getUserToken);
   const [filters, setFilters] = useState(noFilters);
-  // A search that follows a choice at once has to know it before the screen does.
-  const latest = useRef(filters);
-  const pages = usePages(
-    (query, page) => {
-      const { group, institution } = latest.current;
-      return MessagingSearchAPI.fetchAccounts(
-        token,
-        {
-          query,
-          ...sizeOf(page),
-          groupIds: group ? [group.id] : [],
-          institutionIds: institution ? [institution.id] : [],
-        },
-        excludedIds,
-      );
-    },
-    ({ id }) => id,
-  );
-  return {
-    ...pages,
-    filters,
-    filter(next: Filters) {
-      latest.current = next;
-      setFilters(next);
-      pages.onReload();
-    },
+  const chosen = {
+    groupIds: filters.group ? [filters.group.id] : [],
+    institutionIds: filters.institution ? [filters.institution.id] : [],
   };
+  const pages = usePages(
+    (query, page) => MessagingSearchAPI.fetchAccounts(token, { query, ...sizeOf(page), ...chosen }, excludedIds),
+    ({ id }) => id,
+    { filter: JSON.stringify(chosen) },
+  );
+  return { pages, filters, setFilters };
 }
 
 /** Hands over those who were chosen. When that is refused, they stay. */
@@ -113,7 +97,7 @@ function useSubmit(text: string) {
     } catch (failure) {
       const { message } = failure as Error;
       warnMessage(`Can't add members because of : ${message}`);
-      tellOfFailure();
+      tellOfFailure(failure);
       setSubmitting(false);
     }
   };

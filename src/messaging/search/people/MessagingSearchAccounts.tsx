@@ -12,19 +12,20 @@ import { areAllSelected, toggleAll } from './selection';
 
 interface Props {
   pages: ReturnType<typeof usePages<Account>>;
+  /** What stands in the field. Those who are shown may still answer what stood there before. */
+  text: string;
   filters: Filters;
   /** Absent where a tap on somebody is the choice. */
   selection?: { selected: Account[]; setSelected: (accounts: Account[]) => void; max: number };
   onSelect: (account: Account) => void;
-  onResetQuery: () => void;
+  onCancelSearch: () => void;
 }
 
 /** Those who were found; without a search those whom the user spoke to last. */
-export function MessagingSearchAccounts({ pages, filters, selection, onSelect, onResetQuery }: Props) {
-  const { rows, query } = pages;
-  // A search that failed has its count from the one before.
-  const total = rows.length > 0 ? (pages.total ?? 0) : 0;
-  const isSearch = query.length > 2 || !!filters.group || !!filters.institution;
+export function MessagingSearchAccounts({ pages, text, filters, selection, onSelect, onCancelSearch }: Props) {
+  const { rows, query, total = 0 } = pages;
+  const isAnswered = text === query && (rows.length > 0 || pages.load === 'loaded');
+  const isSearch = isAnswered && (query.length > 2 || !!filters.group || !!filters.institution);
   const allSelected = !!selection && areAllSelected(rows, selection.selected);
   return (
     <>
@@ -60,7 +61,7 @@ export function MessagingSearchAccounts({ pages, filters, selection, onSelect, o
             image={Images.messagingAddConversers}
             title={t('messaging.blankState.noSearchResults')}
             buttonTitle={t('cancelSearch')}
-            onPress={onResetQuery}
+            onPress={onCancelSearch}
           />
         }
       />

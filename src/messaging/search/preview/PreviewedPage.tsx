@@ -4,6 +4,7 @@ import { t } from '../../../i18n';
 import { LoadingFailed } from '../../../main/components/notices/blankSlates';
 import { Spinner } from '../../../main/components/overlays/Spinner';
 import { LinedText } from '../../../main/components/text/LinedText';
+import { useUpToDate } from '../../../main/navigation/useUpToDate';
 import { useNativeDriver } from '../../../main/platform/system';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
 import { Colors, Metrics } from '../../../main/theme';
@@ -41,10 +42,7 @@ export function PreviewedPage({ conversationId, conversation, page, ...hit }: Pr
     if (loaded) setMessages(loaded);
     else setFailed(true);
   };
-  const begin = useEffectEvent(() => {
-    load();
-  });
-  useEffect(() => begin(), []);
+  useUpToDate(() => !messages && load());
   useEffect(() => {
     if (isSelecting && messages) dispatch(updateSelectableRowsList(messages));
   }, [isSelecting, messages, dispatch]);

@@ -8,12 +8,12 @@ const shortest = 3;
 export function useWordSearch<Row>(
   fetch: Parameters<typeof usePages<Row>>[0],
   keyOf: (row: Row) => unknown,
-  first?: string,
+  first = '',
 ) {
   const pages = usePages(
-    async (query, page) => (query.length < shortest ? { rows: [], total: 0 } : fetch(query, page)),
+    async (query, page, isQuiet) => (query.length < shortest ? { rows: [], total: 0 } : fetch(query, page, isQuiet)),
     keyOf,
-    first,
+    { firstQuery: first.length < shortest ? '' : first },
   );
   return { pages, ...useSearchField(pages, { first, shortest }) };
 }

@@ -6,11 +6,14 @@ import { CircleButton } from '../../../main/components/buttons/CircleButton';
 import { GlyphButton } from '../../../main/components/buttons/GlyphButton';
 import type { TolvixGlyph } from '../../../main/components/icons/glyphs';
 import { useHardwareBack } from '../../../main/navigation/useHardwareBack';
+import { useUnsavedForm } from '../../../main/navigation/useUnsavedForm';
 import { files } from '../../../main/platform/files';
+import { removeFailedMessagesFromStorage } from '../../../main/storage/failedMessages';
 import { useDispatch } from '../../../main/store/hooks';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../../main/theme';
+import { Attachment } from '../../../models/attachment';
 import { tellOfFailure } from '../../conversations/tellOfFailure';
-import { sendRecording } from '../sendingMessages';
+import { sendMessageWithFiles } from '../sendingMessages';
 import { AudioSlider } from './AudioSlider';
 import { FormatAudioTimer } from './FormatAudioTimer';
 import { tellOfAudioFailure, threadPlayer } from './threadPlayer';
@@ -19,28 +22,43 @@ const LONGEST = 1_800_000;
 
 interface Props {
   conversationId: number;
+  /** The message has come to the thread, or is about to. */
+  onSent: () => void;
   onClose: () => void;
 }
 
-/** Records a message, lets one listen to it, and sends it. Whatever isn't sent is gone when it closes. */
-export function AudioRecorder({ conversationId, onClose }: Props) {
+/** Records a message, lets one listen to it, and sends it. What was never sent is gone when it closes. */
+export function AudioRecorder({ conversationId, onSent, onClose }: Props) {
   const dispatch = useDispatch();
-  const { start, stop, isRecording, elapsed, recorded } = useRecording();
-  const [isSending, setSending] = useState(false);
+  const [state, setState] = useState<'unsent' | 'sending' | 'refused'>('unsent');
+  const { start, stop, isRecording, elapsed, recorded } = useRecording(state === 'unsent');
+  const isSending = state === 'sending';
+  const hasRecording = isRecording || !!recorded;
+  useUnsavedForm(hasRecording && state === 'unsent', { asksOnBack: true });
   useHardwareBack(() => {
-    // What is being sent may still be refused, and is all there is.
-    if (!isSending) onClose();
+    // Then it leads out of the thread, where one is asked first.
+    if (hasRecording) return false;
+    onClose();
     return true;
   });
 
   const send = async () => {
-    if (!recorded) return;
+    if (!recorded?.name) return;
     threadPlayer.stop();
-    setSending(true);
-    const isAccepted = await dispatch(sendRecording(conversationId, recorded));
-    setSending(false);
-    if (isAccepted) onClose();
-    else tellOfFailure();
+    setState('sending');
+    const message = { handshake: recorded.name, messageText: '', attachments: [recorded] };
+    if (await dispatch(sendMessageWithFiles(conversationId, message))) {
+      onSent();
+      onClose();
+    } else {
+      setState('refused');
+      tellOfFailure();
+    }
+  };
+  const discard = () => {
+    if (recorded?.url) files.discard(recorded.url);
+    if (recorded) removeFailedMessagesFromStorage([recorded.name]);
+    onClose();
   };
 
   const content = () => {
@@ -54,7 +72,7 @@ export function AudioRecorder({ conversationId, onClose }: Props) {
     }
     if (recorded) {
       return (
-        <AudioSlider uri={recorded.uri} duration={recorded.duration}>
+        <AudioSlider uri={recorded.url ?? ''} duration={recorded.duration}>
           <RoundButton name="send" label={t('spoken.send')} onPress={send} />
         </AudioSlider>
       );
@@ -83,7 +101,7 @@ export function AudioRecorder({ conversationId, onClose }: Props) {
         size={Metrics.icons.tiny}
         color={Colors.accent}
         disabled={isSending}
-        onPress={onClose}
+        onPress={discard}
         style={styles.close}
       />
     </View>
@@ -95,10 +113,11 @@ function RoundButton({ name, label, onPress }: { name: TolvixGlyph; label: strin
   return <CircleButton icon={icon} label={label} color={Colors.accent} onPress={onPress} style={styles.button} />;
 }
 
-function useRecording() {
+/** What is recorded goes with the panel as long as it hasn't been sent. */
+function useRecording(isUnsent: boolean) {
   const recorder = useAudioRecorder(RecordingPresets.HIGH_QUALITY);
   const { isRecording, durationMillis } = useAudioRecorderState(recorder, 200);
-  const [recorded, setRecorded] = useState<{ uri: string; duration: number }>();
+  const [recorded, setRecorded] = useState<Attachment>();
 
   const isBusy = useRef(false);
   const hasClosed = useRef(false);
@@ -129,7 +148,8 @@ function useRecording() {
       await recorder.stop();
       await setAudioModeAsync({ allowsRecording: false });
       if (!recorder.uri) throw new Error('Nothing was recorded');
-      setRecorded({ uri: recorder.uri, duration: Math.min(Math.max(seconds, 1) * 1000, LONGEST) });
+      const duration = Math.min(Math.max(seconds, 1) * 1000, LONGEST);
+      setRecorded(new Attachment({ name: `${Date.now()}.mp4`, contentType: 'mp4', url: recorder.uri, duration }));
     });
   const discard = async () => {
     // A phone's recorder can't be asked once it has been released; a browser's only then knows its recording.
@@ -152,7 +172,7 @@ function useRecording() {
   const close = useEffectEvent(() => {
     hasClosed.current = true;
     threadPlayer.stop();
-    discard();
+    if (isUnsent) discard();
   });
   // Before the recorder itself is released.
   useLayoutEffect(() => () => close(), []);

@@ -4,6 +4,7 @@ import { type ImageURISource, StyleSheet, Text, View } from 'react-native';
 import { t } from '../../../i18n';
 import { Images } from '../../../main/assets/images';
 import { CircleButton } from '../../../main/components/buttons/CircleButton';
+import { handleColor } from '../../../main/platform/controls';
 import { Colors, Fonts, Metrics } from '../../../main/theme';
 import { FormatAudioTimer } from './FormatAudioTimer';
 import { threadPlayer, useSound } from './threadPlayer';
@@ -47,7 +48,7 @@ export function AudioSlider({ uri, duration = 0, small = false, children }: Prop
       disabled={!sound}
       // Its types don't know of pictures that are built in.
       thumbImage={(sliding === undefined ? Images.thumb : Images.thumbPressed) as ImageURISource}
-      thumbTintColor={Colors.transparent}
+      thumbTintColor={handleColor}
       minimumTrackTintColor={Colors.wood}
       maximumTrackTintColor={Colors.hexToRGBA(Colors.accent, 0.4)}
       onSlidingStart={setSliding}

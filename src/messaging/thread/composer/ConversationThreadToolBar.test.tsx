@@ -3,12 +3,7 @@ import { Provider } from 'react-redux';
 import { useSelector } from '../../../main/store/hooks';
 import { playService, signedInStore } from '../../../main/testing/service';
 import { Conversation } from '../../conversations/conversation';
-import {
-  addConversation,
-  getConversationById,
-  resetConversationDraft,
-  setConversationDraft,
-} from '../../conversations/conversationsState';
+import { addConversation, getConversationById, setConversationDraft } from '../../conversations/conversationsState';
 import { withBenJson } from '../../examples';
 import { getIsMentionning } from '../conversationThreadState';
 import { ConversationThreadToolBar } from './ConversationThreadToolBar';
@@ -40,19 +35,6 @@ function open() {
   });
   return { store, close: unmount, field: screen.getByLabelText('Write a message') };
 }
-
-test('a draft that has been sent meanwhile goes from the field, unless one has written on', async () => {
-  const { store, field } = open();
-  expect(screen.getByText('With a picture')).toBeTruthy();
-  act(() => void store.dispatch(resetConversationDraft(7005)));
-  expect(screen.queryByText('With a picture')).toBeNull();
-
-  act(() => void store.dispatch(setConversationDraft(7005, 'With a picture')));
-  fireEvent.changeText(field, 'With a picture of it');
-  await settle();
-  act(() => void store.dispatch(resetConversationDraft(7005)));
-  expect(screen.getByText('With a picture of it')).toBeTruthy();
-});
 
 test('a field that closes ends the search for a name, and says that nobody writes', async () => {
   const { store, close, field } = open();

@@ -4,6 +4,7 @@ import { t } from '../../../i18n';
 import { BannerMessage } from '../../../main/components/notices/banners';
 import { SnackBar } from '../../../main/components/overlays/SnackBar';
 import { getSessionAccount } from '../../../main/session/sessionState';
+import { removeFailedMessagesFromStorage } from '../../../main/storage/failedMessages';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../../main/theme';
 import type { Attachment } from '../../../models/attachment';
@@ -26,7 +27,7 @@ import { useTypingSignal } from './useTypingSignal';
 interface Props {
   conversation: Conversation;
   toggleRecording: () => void;
-  /** A message has just been added to the thread. */
+  /** An own message has come to the thread, or is about to. */
   onSent: () => void;
 }
 
@@ -86,14 +87,15 @@ function NewMessage({ conversation, toggleRecording, onSent }: Props) {
   const { text, mentions } = written;
 
   useTypingSignal(conversationId, text);
-  useDraft(conversationId, draft, text, () => setWritten(nothingWritten));
 
-  /** Of a message with files: the same for each try, until the message is changed. */
+  /** Of a message with files that was sent, and is perhaps refused: the same for each try, until the message is changed. */
   const handshake = useRef<string>(undefined);
   // biome-ignore lint/correctness/useExhaustiveDependencies: these are the message
   useEffect(() => {
+    if (handshake.current) removeFailedMessagesFromStorage([handshake.current]);
     handshake.current = undefined;
   }, [text, urgent, attachments]);
+  useDraft(conversationId, draft, () => (handshake.current ? '' : text));
   useEffect(() => {
     if (/^\s/.test(text)) setWritten(trimStart);
   }, [text]);
@@ -115,11 +117,11 @@ function NewMessage({ conversation, toggleRecording, onSent }: Props) {
     if (!handshake.current) handshake.current = newHandshake(account);
     setSending(true);
     const message = {
+      handshake: handshake.current,
       messageText: text,
       messageType,
-      mentions,
-      attachmentIds: attachments.flatMap(({ id }) => id ?? []),
-      handshake: handshake.current,
+      messageMentions: mentions,
+      attachments,
     };
     const isAccepted = await dispatch(sendMessageWithFiles(conversationId, message));
     setSending(false);
@@ -128,8 +130,7 @@ function NewMessage({ conversation, toggleRecording, onSent }: Props) {
       return false;
     }
     reset();
-    // Who has left the thread meanwhile finds it there as a draft.
-    dispatch(resetConversationDraft(conversationId));
+    onSent();
     return true;
   };
   const sendFromArchives = async () => {
@@ -199,16 +200,10 @@ function NewMessage({ conversation, toggleRecording, onSent }: Props) {
 }
 
 /** What hasn't been sent when the thread closes waits in its conversation. */
-function useDraft(conversationId: number, draft: string, text: string, clear: () => void) {
+function useDraft(conversationId: number, draft: string, getText: () => string) {
   const dispatch = useDispatch();
-  const [taken] = useState(draft);
-  // It was on its way with its files when the thread closed, and has arrived since.
-  const follow = useEffectEvent(() => {
-    if (!draft && text === taken) clear();
-  });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it is the draft that is followed
-  useEffect(() => follow(), [draft]);
   const keep = useEffectEvent(() => {
+    const text = getText();
     if (text) dispatch(setConversationDraft(conversationId, text));
     else if (draft) dispatch(resetConversationDraft(conversationId));
   });

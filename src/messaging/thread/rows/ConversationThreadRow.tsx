@@ -54,9 +54,12 @@ export function ConversationThreadRow({ row, isPrivate, isAlone, isFirstNew, que
   const select = () => {
     if (canExport) dispatch(selectConversationRow(message.id));
   };
+  const hasFailed = status === 'failure';
+  const retry = () => dispatch(retrySendingMessage(message.handshake));
+  const showReaders = () => openRoute('conversationThreadMessageInfo', { message, context: 'lastReadStatus' });
   const press = () => {
     if (isSelecting) return select();
-    if (status === 'failure') dispatch(retrySendingMessage(message.handshake));
+    if (hasFailed) retry();
     if (!onShowTime) return;
     if (!showsTime) onShowTime(() => setShowsTime(false));
     setShowsTime(!showsTime);
@@ -82,7 +85,12 @@ export function ConversationThreadRow({ row, isPrivate, isAlone, isFirstNew, que
       </Touchable>
     ),
     ...files.map((file) => (
-      <ConversationThreadMediaBubble key={file.id} message={message} attachment={file} disabled={isSelecting} />
+      <ConversationThreadMediaBubble
+        key={file.id ?? file.name}
+        message={message}
+        attachment={file}
+        disabled={isSelecting}
+      />
     )),
   ].filter(Boolean);
   const separator = <Separator row={row} isFirstNew={isFirstNew} />;
@@ -115,18 +123,15 @@ export function ConversationThreadRow({ row, isPrivate, isAlone, isFirstNew, que
           {isSelecting ? (
             !!message.id && message.isSelectable() && <Check isSelected={isSelected} />
           ) : (
-            <MessagingStatus
-              status={status}
-              onPress={
-                message.id
-                  ? () => openRoute('conversationThreadMessageInfo', { message, context: 'lastReadStatus' })
-                  : undefined
-              }
-            />
+            <MessagingStatus status={status} onPress={hasFailed ? retry : message.id ? showReaders : undefined} />
           )}
         </State>
       </View>
-      {status === 'failure' && <Text style={styles.failure}>{t('messaging.thread.unsentMessage')}</Text>}
+      {hasFailed && (
+        <Touchable disabled={isSelecting} onPress={retry} style={styles.retry}>
+          <Text style={styles.failure}>{t('messaging.thread.unsentMessage')}</Text>
+        </Touchable>
+      )}
       {showsTime && !isSelecting && message.createdAt && (
         <FormattedTime time={message.createdAt} isTimeStamp capitalize style={[styles.time, isOwn && styles.ownTime]} />
       )}
@@ -191,13 +196,13 @@ const styles = StyleSheet.create({
     justifyContent: 'flex-end',
     paddingBottom: Metrics.tightMargin,
   },
-  failure: {
-    ...Fonts.xsmall(),
-    color: Colors.kiss,
-    textAlign: 'right',
-    marginTop: Metrics.tightMargin,
-    marginRight: STATE_COLUMN,
+  retry: {
+    alignSelf: 'flex-end',
+    minHeight: Metrics.button,
+    paddingTop: Metrics.tightMargin,
+    paddingRight: STATE_COLUMN,
   },
+  failure: { ...Fonts.xsmall(), color: Colors.kiss, textAlign: 'right' },
   time: { ...Fonts.xsmall(), marginTop: Metrics.tightMargin, marginLeft: AVATAR_COLUMN },
   ownTime: { textAlign: 'right', marginRight: STATE_COLUMN },
 });

@@ -1,0 +1,80 @@
+import { failureText, forgetChanges, isGone, sendChange } from './changes';
+
+const mockNetwork = jest.fn(() => true);
+jest.mock('../platform/network', () => ({ hasNetwork: () => mockNetwork() }));
+
+const refused = { status: 403 };
+const lost = new Error('Network request failed');
+const send = jest.fn();
+const look = jest.fn();
+const change = () => sendChange('meeting 45', send, look);
+const told = (failure: unknown) => failureText(failure, 'It failed');
+const toldOf = (asked: Promise<unknown>) => asked.then(() => 'made', told);
+
+beforeEach(() => {
+  jest.resetAllMocks();
+  mockNetwork.mockReturnValue(true);
+  forgetChanges();
+});
+
+test('a change whose answer got lost has been made: nobody hears of a failure', async () => {
+  send.mockRejectedValueOnce(lost);
+  look.mockResolvedValueOnce('found');
+  expect(await change()).toBe('found');
+  // The next one of that name is another change.
+  send.mockResolvedValueOnce('answered');
+  expect(await change()).toBe('answered');
+  expect(look).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['was refused', refused, true, 0],
+  ['never arrived', lost, true, 2],
+  ['never left the phone', lost, false, 0],
+])('one that %s fails, and can be sent again', async (_, failure, hasNetwork, looks) => {
+  mockNetwork.mockReturnValue(hasNetwork);
+  send.mockRejectedValueOnce(failure);
+  await expect(change()).rejects.toBe(failure);
+  expect(told(failure)).toBe('It failed');
+  send.mockResolvedValueOnce('answered');
+  expect(await change()).toBe('answered');
+  expect(look).toHaveBeenCalledTimes(looks);
+});
+
+test('while nobody can look, it is neither called a failure nor sent again', async () => {
+  send.mockRejectedValue(lost);
+  look.mockRejectedValue({ status: 502 });
+  for (let tries = 0; tries < 2; tries++) expect(await toldOf(change())).toMatch('No answer');
+  expect(send).toHaveBeenCalledTimes(1);
+  // How things were before only the first look knows.
+  look.mockResolvedValueOnce('found');
+  expect(await sendChange('meeting 45', send, () => Promise.resolve(undefined))).toBe('found');
+  expect(send).toHaveBeenCalledTimes(1);
+});
+
+test('what isn’t any more as the user has seen it is not sent, unless it was made before', async () => {
+  const answer = () => sendChange('meeting 45', send, look, async () => false);
+  expect(await toldOf(answer())).toMatch('changed');
+  expect(send).not.toHaveBeenCalled();
+  send.mockRejectedValueOnce(lost);
+  look.mockRejectedValueOnce(lost).mockResolvedValueOnce('found');
+  expect(await toldOf(change())).toMatch('No answer');
+  expect(await answer()).toBe('found');
+});
+
+test('pressed twice it is one change, but not for whoever signs in next', async () => {
+  send.mockReturnValueOnce(new Promise(() => {}));
+  expect(change()).toBe(change());
+  await new Promise(setImmediate);
+  expect(send).toHaveBeenCalledTimes(1);
+  forgetChanges();
+  send.mockResolvedValueOnce('answered');
+  expect(await change()).toBe('answered');
+});
+
+test('what was to go has gone when the service knows it no more, or as over', async () => {
+  expect(await isGone(Promise.reject({ status: 404 }))).toBe(true);
+  expect(await isGone(Promise.resolve({ holder: 2 }), ({ holder }) => holder !== 1)).toBe(true);
+  expect(await isGone(Promise.resolve({ holder: 1 }))).toBe(false);
+  await expect(isGone(Promise.reject(lost))).rejects.toBe(lost);
+});
