@@ -1,4 +1,4 @@
-import { type APIRequestContext, test as base, type Locator, type Page } from '@playwright/test';
+import { type APIRequestContext, test as base, type Locator, type Page, type Request } from '@playwright/test';
 import { type Service, startService } from '../service/service';
 import { logIn } from '../service/testing/client';
 import type { Fault } from '../service/testing/faults';
@@ -53,8 +53,21 @@ function takeTime(page: Page) {
   const goBack = page.goBack.bind(page);
   page.goBack = (options) => glance().then(() => goBack(options));
 
+  /** What the page waits for since something was last typed. */
+  const awaited = new Set<Request>();
+  page.on('request', (request) => awaited.add(request));
+  page.on('requestfinished', (request) => awaited.delete(request));
+  page.on('requestfailed', (request) => awaited.delete(request));
+
   const locators: Locator = Object.getPrototypeOf(page.locator('html'));
-  const { click, dblclick } = locators;
+  const { click, dblclick, fill } = locators;
+  /** A search begins after a pause, and what it finds would come under the next tap. */
+  const fillAndLook = async function (this: Locator, ...typed: Parameters<Locator['fill']>) {
+    awaited.clear();
+    await fill.call(this, ...typed);
+    await page.clock.fastForward(GLANCE / 2);
+    for (let times = 0; awaited.size > 0 && times < 50; times++) await page.waitForTimeout(20);
+  };
   const afterGlance = (tap: Locator['click']): Locator['click'] =>
     function (this: Locator, options) {
       const glanceAndTap = async () => {
@@ -65,8 +78,8 @@ function takeTime(page: Page) {
       // A failure then names the line of the journey.
       return base.step(`Tap ${this}`, glanceAndTap, { box: true });
     };
-  Object.assign(locators, { click: afterGlance(click), dblclick: afterGlance(dblclick) });
-  return () => Object.assign(locators, { click, dblclick });
+  Object.assign(locators, { click: afterGlance(click), dblclick: afterGlance(dblclick), fill: fillAndLook });
+  return () => Object.assign(locators, { click, dblclick, fill });
 }
 
 interface Fixtures {

@@ -51,6 +51,8 @@ test('the question about new terms does not follow to the login page', async ({ 
 test('who refuses the terms ends on the login page, wherever they are', async ({ signIn, hospital }) => {
   const page = await signIn('tobias.varga');
   await page.getByRole('tab', { name: 'Contacts' }).click();
+  // Nothing is on its way any more: its refusal would be told, and gone again, before the minute is over.
+  await expect(page.getByRole('button', { name: 'Clara Ahmed' })).toBeVisible();
   await hospital.change(106, { terms: 'refused' });
   await page.clock.fastForward('00:01:00');
   await expect(page.getByText('Our Terms of use have been updated. Please reconnect.')).toBeVisible();

@@ -1,5 +1,5 @@
 import type { Page, Route } from '@playwright/test';
-import { measureDetail, note, open, startToEnd, tap } from './tools.mts';
+import { measureDetail, note, now, open, startToEnd, tap } from './tools.mts';
 
 /** Repeats a month's items, each with an id of its own, until there are as many as a month can hold. */
 async function fillMonth(route: Route) {
@@ -23,7 +23,7 @@ async function measureDays(title: string, prepare?: (page: Page) => Promise<unkn
   // The list follows the day, and would count as the month's.
   await page.waitForTimeout(1000);
   const month = new Intl.DateTimeFormat('en', { month: 'long', year: 'numeric' });
-  const following = new Date();
+  const following = new Date(now());
   following.setMonth(following.getMonth() + 1, 1);
   note(`${title}: the next month`, await tap(next, `//*[text()="${month.format(following).toUpperCase()}"]`), 'ms');
 }

@@ -1,5 +1,5 @@
 import type { Page, Route } from '@playwright/test';
-import { address, measureDetail, measureKeys, note, open, startToEnd, tap } from './tools.mts';
+import { address, measureDetail, measureKeys, note, now, open, startToEnd, tap } from './tools.mts';
 
 /** As many conversations as somebody gathers in years, on one page. */
 async function fillConversations(route: Route) {
@@ -9,7 +9,7 @@ async function fillConversations(route: Route) {
     ...list[index % list.length],
     conversationId: 10_000 + index,
     conversationName: `Conversation ${index}`,
-    createdAt: new Date(Date.now() - index * 60_000).toISOString(),
+    createdAt: new Date(now() - index * 60_000).toISOString(),
     read: true,
     unreadUrgent: false,
     unreadMessagesCount: 0,
@@ -69,7 +69,7 @@ async function measureNews() {
   await page.waitForTimeout(2000);
   const risen = rise(page);
   const message = { accountId: 2, firstName: 'Ann', lastName: 'Lee', messageType: 'normal', messageText: 'Risen' };
-  const payload = { ...message, conversationId: 10_005, attachments: [], createdAt: new Date().toISOString() };
+  const payload = { ...message, conversationId: 10_005, attachments: [], createdAt: new Date(now()).toISOString() };
   const event = { channel: 'presence-messaging_global-101', event: 'list_new', payload };
   await page.request.post(`${address}/test/events`, { data: event });
   note('Chat with 300 conversations: a message lifts its row', await risen, 'ms');

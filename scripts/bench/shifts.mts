@@ -1,10 +1,10 @@
 import { logIn } from '../../service/testing/client.ts';
-import { measureDetail, measureKeys, note, open, service, startToEnd, tap } from './tools.mts';
+import { measureDetail, measureKeys, note, now, open, service, startToEnd, tap } from './tools.mts';
 
 /** The link to a shift of the main user that is free to be offered. */
 async function linkToShift() {
   const ada = await logIn(service.port, 'ada.moreau');
-  const day = new Date(Date.now() + 3 * 86_400_000).toLocaleDateString('en-CA', { timeZone: 'America/Toronto' });
+  const day = new Date(now() + 3 * 86_400_000).toLocaleDateString('en-CA', { timeZone: 'America/Toronto' });
   const answer = await ada.ask(`GET api/v2.2/schedule_events/?startDate=${day}&endDate=${day}`);
   return `/calendars/all?scheduleEventId=${answer.body.events.schedules[0].id}`;
 }

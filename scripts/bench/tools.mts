@@ -1,23 +1,27 @@
 import { chromium, type Locator, type Page } from '@playwright/test';
 import { startService } from '../../service/service.ts';
+import { logIn } from '../../service/testing/client.ts';
 
 const rows: [what: string, measured: string][] = [];
 export const note = (what: string, amount: number, unit: string) => rows.push([what, `${Math.round(amount)} ${unit}`]);
 
-/** Begins at that moment, as the journeys do: what there is to see depends on the hour. All else keeps the real time. */
-const beginAt = (ahead: number) => {
+/** What there is to see depends on the hour: each measurement begins at the moment of the journeys. */
+const beginning = '2026-12-21T09:30:00-05:00';
+/** How far the clocks of hospital and page are ahead of the real one. */
+let ahead = 0;
+export const now = () => Date.now() + ahead;
+
+const shiftClock = (by: number) => {
   // Methods, since functions with a name of their own lean on a helper that the page doesn't have.
   globalThis.Date = new Proxy(Date, {
     construct(real, given) {
-      return Reflect.construct(real, given.length > 0 ? given : [real.now() + ahead]);
+      return Reflect.construct(real, given.length > 0 ? given : [real.now() + by]);
     },
     get(real, name) {
-      return name === 'now' ? () => real.now() + ahead : Reflect.get(real, name);
+      return name === 'now' ? () => real.now() + by : Reflect.get(real, name);
     },
   });
 };
-const ahead = Date.parse('2026-12-21T09:30:00-05:00') - Date.now();
-beginAt(ahead);
 
 export const service = await startService();
 export const address = `http://localhost:${service.port}`;
@@ -25,7 +29,7 @@ const browser = await chromium.launch({ executablePath: process.env.CHROMIUM });
 
 export async function open(prepare?: (page: Page) => Promise<unknown>, path = '/') {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, timezoneId: 'America/Toronto' });
-  await context.addInitScript(beginAt, ahead);
+  await context.addInitScript(shiftClock, ahead);
   const login = await context.request.post(`${address}/test/login`, { data: { email: 'ada.moreau@example.org' } });
   const { token } = await login.json();
   await context.addInitScript((stored) => {
@@ -142,9 +146,11 @@ export async function measureKeys(page: Page, title: string, text = 'alma') {
   note(title, Math.max(...keys), 'ms');
 }
 
-/** Measures with pages of its own. What fails leaves the others their figures. */
+/** Measures with a hospital and pages of its own. What fails leaves the others their figures. */
 export async function attempt(area: string, measure: () => Promise<void>) {
+  ahead = Date.parse(beginning) - Date.now();
   try {
+    await (await logIn(service.port, 'ada.moreau')).ask('POST test/reset', { now: beginning });
     await measure();
   } catch (error) {
     rows.push([`${area}: failed`, String(error).split('\n', 1).join()]);
