@@ -127,13 +127,14 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
     if (state !== 'loading') return reload(state === 'loaded');
   }, params);
 
-  /** Shows where a meeting is that the user has answered as it was before. Gives whether it is there as it was. */
+  /** Shows what has become of a meeting that the user has answered as it was before. Gives whether they were told of it. */
   const findAgain = async (answered: Meeting) => {
     const found = await dispatch(findMoved(answered)).catch(() => undefined);
-    const now = await reload(false, found);
-    const isMoved = !!now && !now.startTime?.isSame(answered.startTime);
+    const isMoved = !!found && !found.startTime?.isSame(answered.startTime);
     if (isMoved) Alert.alert(t('event.moved'));
-    return !!now && !isMoved;
+    const now = await reload(false, found);
+    // The screen says why it has nothing to show, unless it has gone.
+    return isMoved || (!now && isOpen.current);
   };
 
   const [preparing, setPreparing] = useState(false);
