@@ -62,7 +62,7 @@ const moves = {
   },
 } satisfies Record<string, Move>;
 
-/** How one sees at a message that it was changed so. It doesn't say whether it was deleted. */
+/** How one sees at a message that it was changed so. Whether it was deleted only the trash tells. */
 const isChanged: Record<Exclude<MessageChange, 'undelete'>, (now: Message) => boolean> = {
   archive: ({ archived }) => archived,
   unarchived: ({ archived }) => !archived,
@@ -73,7 +73,7 @@ const isChanged: Record<Exclude<MessageChange, 'undelete'>, (now: Message) => bo
   acknowledged: ({ acknowledged }) => acknowledged,
 };
 
-/** What is deleted stands there no more, and again once that is taken back. */
+/** What is deleted leaves the trash, and stands there again once that is taken back. */
 async function fetchTrashedIds(token: string): Promise<Message['id'][]> {
   const ids = [];
   for (let page = 1; ; page++) {

@@ -31,7 +31,7 @@ interface Props<Row> extends Omit<FlashListProps<Row>, 'data' | 'onEndReached' |
   moreFailed?: ReactElement;
   /** The user may pull the list down to load it again. */
   refreshable?: boolean;
-  /** What is new comes to the top, while others look at what stands further down. */
+  /** New rows come to the top by themselves; those that one looks at further down stay where they are. */
   newOnTop?: boolean;
   /** When the rows last came to lie where they are, if not by a load alone. */
   movedAt?: RefObject<number>;
