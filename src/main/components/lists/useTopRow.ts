@@ -10,14 +10,16 @@ export function useTopRow<Row>(rows: readonly Row[], keyOf: FlashListProps<Row>[
   const [isAtTop, setIsAtTop] = useState(true);
   const before = useRef<string[]>([]);
   const follow = useEffectEvent(() => {
-    const list = ref.current;
-    if (!list || !keyOf) return;
-    const keys = rows.map(keyOf);
-    const top = list.getFirstVisibleIndex();
-    const inView = before.current.slice(top);
+    const keys = keyOf ? rows.map(keyOf) : [];
+    const held = before.current;
     before.current = keys;
+    const list = ref.current;
+    // One that was never seen knows no places yet.
+    if (!list || isAtTop) return;
+    const top = list.getFirstVisibleIndex();
+    const inView = held.slice(top);
     const next = keys.indexOf(inView.find((key) => keys.includes(key)) ?? '');
-    if (isAtTop || next < 0 || next >= top || keys[next] === inView[0]) return;
+    if (next < 0 || next >= top || keys[next] === inView[0]) return;
     list.scrollToOffset({ offset: list.getLayout(next)?.y ?? 0, animated: false });
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: others are listed
