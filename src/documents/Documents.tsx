@@ -140,6 +140,7 @@ function Listing({ choice, folder, emptyTitle }: ListingProps) {
         )
       }
       empty={null}
+      contentContainerStyle={styles.list}
     />
   );
 }
@@ -167,6 +168,7 @@ function FolderListItem({ folder, disabled, onFolderPress }: FolderProps) {
 }
 
 const styles = StyleSheet.create({
+  list: { paddingVertical: Metrics.littleMargin },
   // Whatever comes, it lies where its placeholder did.
   folder: { minHeight: 60 },
   fileContent: { paddingVertical: 9 },
