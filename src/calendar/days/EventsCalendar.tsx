@@ -8,6 +8,7 @@ import { Calendar, type CalendarRef } from './Calendar';
 import { CalendarEventListing } from './CalendarEventListing';
 import { fillDays } from './dayMarks';
 import type { EventRowOptions } from './EventListItem';
+import { DAY_BAND } from './listedDays';
 import { DaysPlaceholder, EventListingBlankSlate } from './listNotices';
 
 interface Props extends EventRowOptions {
@@ -93,6 +94,7 @@ export function EventsCalendar({
       onDateSelected={(date) => choose(date)}
       eventsPerDay={fillDays(calendarEvents, { pending: !rowOptions.ignorePendingEvents })}
       showWeekInitially={showWeekInitially}
+      roomForHandle={DAY_BAND}
     >
       {oldList.type === newList.type ? oldList : newList}
     </Calendar>
