@@ -161,6 +161,7 @@ function CustomerSupportCommentBar({ requestId, comments, onSent }: BarProps) {
     } catch {}
     setSending(false);
   };
+  const isOff = !comment || isUploading;
   return (
     <View style={styles.bar}>
       <AttachmentPreviews attachments={attachments} isUploading={isUploading} onRemove={sending ? undefined : remove} />
@@ -186,9 +187,10 @@ function CustomerSupportCommentBar({ requestId, comments, onSent }: BarProps) {
           theme="accent"
           text={t('customerSupport.send')}
           loading={sending}
-          disabled={!comment || isUploading || sending}
+          disabled={isOff || sending}
           onPress={send}
-          style={styles.send}
+          style={[styles.send, isOff && styles.off]}
+          textStyle={isOff && styles.offText}
         />
       </View>
     </View>
@@ -217,8 +219,11 @@ const styles = StyleSheet.create({
     lineHeight: 20,
     maxHeight: 100,
     // Not padding, in which a browser shows halves of the lines beyond.
-    marginVertical: 17,
+    marginVertical: 22,
   },
-  picker: { marginVertical: Metrics.tightMargin },
-  send: { margin: Metrics.tightMargin, marginRight: Metrics.smallMargin },
+  picker: { marginVertical: Metrics.smallMargin },
+  // Pale, its word couldn't be read.
+  send: { margin: Metrics.smallMargin, marginLeft: Metrics.tightMargin, opacity: 1 },
+  off: { backgroundColor: Colors.disabledBackground },
+  offText: { color: Colors.onSurface.secondary },
 });

@@ -65,11 +65,16 @@ export function TimeInterval({
         </View>
       )}
       {onSwitchPress && canEditMoments && (
-        <View style={styles.row}>
+        <Switch
+          label={t('calendar.event.allDay')}
+          value={allDay}
+          disabled={disabled}
+          onValueChange={onSwitchPress}
+          style={styles.row}
+        >
           <IconTolvix name="time" size={Metrics.icons.small} color={Colors.wood} />
           <Text style={styles.label}>{t('calendar.event.allDay')}</Text>
-          <Switch label={t('calendar.event.allDay')} value={allDay} disabled={disabled} onValueChange={onSwitchPress} />
-        </View>
+        </Switch>
       )}
       {!(allDay && disabledDate) && (
         <>

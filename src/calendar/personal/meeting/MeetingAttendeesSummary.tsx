@@ -149,7 +149,7 @@ const styles = StyleSheet.create({
   pressed: { backgroundColor: Colors.surface.highlighted },
   count: { ...Fonts.sub('medium'), lineHeight: 24 },
   faces: { flexDirection: 'row', alignItems: 'center', gap: Metrics.tightMargin, minHeight: FACE, marginTop: 8 },
-  coming: { width: FACE, height: FACE, borderRadius: FACE / 2, backgroundColor: Colors.boldGrey },
+  coming: { width: FACE, height: FACE, borderRadius: FACE / 2, backgroundColor: Colors.skeletonBackground },
   more: { ...Fonts.small('medium'), color: Colors.onSurface.secondary, marginLeft: Metrics.tightMargin },
   owner: { minHeight: 44, marginTop: 8 },
   name: { ...Fonts.sub(), lineHeight: 24 },
