@@ -24,7 +24,7 @@ import {
   messagesUnarchived,
   messagesUnread,
   messagesUntrashed,
-  trashEmptied,
+  messageTrashEmptied,
 } from './messagesState';
 
 const movedToMessages = (count: number) => t('communications.messagingSnackbar.conversationMovedToMessages', { count });
@@ -224,7 +224,7 @@ export const deleteAllTrashedMessage = (): AsyncAction<Promise<boolean>> => asyn
     tellOfFailure();
     return false;
   }
-  dispatch(trashEmptied());
+  dispatch(messageTrashEmptied());
   SnackBar.show({ text: t('communications.information.confirmAllDeleteTitleSuccess'), hasButton: false });
   return true;
 };

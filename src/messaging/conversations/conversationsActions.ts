@@ -18,10 +18,10 @@ import {
   conversationsFailed,
   conversationsFetched,
   conversationsRequested,
+  conversationTrashEmptied,
   getConversations,
   listOf,
   setPreviewConversation,
-  trashEmptied,
 } from './conversationsState';
 import { MessagingAPI } from './MessagingAPI';
 import { MessagingSocket } from './MessagingSocket';
@@ -161,7 +161,7 @@ export const deleteAllTrashedConversations = (): AsyncAction<Promise<boolean>> =
     tellOfFailure(failure);
     return false;
   }
-  dispatch(trashEmptied());
+  dispatch(conversationTrashEmptied());
   SnackBar.show({ text: t('messaging.information.confirmAllDeleteTitleSuccess'), hasButton: false });
   return true;
 };
