@@ -27,8 +27,8 @@ for (const [subject, message, shown] of [
 ] as const) {
   test(`a tapped notification about a ${subject} leads to it`, async ({ signIn, hospital }) => {
     const page = await signIn('ada.moreau');
-    const notification = await notify(page, hospital, message);
     await page.getByRole('button', { name: 'More', exact: true }).click();
+    const notification = await notify(page, hospital, message);
     await notification.click();
 
     await expectPage(page, shown);

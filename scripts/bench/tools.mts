@@ -6,11 +6,14 @@ export const note = (what: string, amount: number, unit: string) => rows.push([w
 
 /** Begins at that moment, as the journeys do: what there is to see depends on the hour. All else keeps the real time. */
 const beginAt = (ahead: number) => {
-  const { now } = Date;
-  const shifted = () => now() + ahead;
+  // Methods, since functions with a name of their own lean on a helper that the page doesn't have.
   globalThis.Date = new Proxy(Date, {
-    construct: (real, given) => Reflect.construct(real, given.length > 0 ? given : [shifted()]),
-    get: (real, name) => (name === 'now' ? shifted : Reflect.get(real, name)),
+    construct(real, given) {
+      return Reflect.construct(real, given.length > 0 ? given : [real.now() + ahead]);
+    },
+    get(real, name) {
+      return name === 'now' ? () => real.now() + ahead : Reflect.get(real, name);
+    },
   });
 };
 const ahead = Date.parse('2026-12-21T09:30:00-05:00') - Date.now();
