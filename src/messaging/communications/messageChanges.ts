@@ -176,8 +176,8 @@ export const acknowledgeMessage =
   async (dispatch) => {
     try {
       await dispatch(change('acknowledged', message));
-    } catch {
-      tellOfFailure();
+    } catch (failure) {
+      tellOfFailure(failure);
       return false;
     }
     dispatch(messageAcknowledged([message]));
@@ -220,8 +220,8 @@ export const deleteAllTrashedMessage = (): AsyncAction<Promise<boolean>> => asyn
       () => CommunicationsAPI.deleteAllTrashedMessage(token, getSessionAccount(getState())?.id),
       async () => (await CommunicationsAPI.fetchMessages(token, '', 'trash', undefined, 1, 1)).messages.length === 0,
     );
-  } catch {
-    tellOfFailure();
+  } catch (failure) {
+    tellOfFailure(failure);
     return false;
   }
   dispatch(messageTrashEmptied());
