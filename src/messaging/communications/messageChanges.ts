@@ -13,6 +13,7 @@ import { Message } from './message';
 import { refreshMessages } from './messagesActions';
 import {
   getListing,
+  ITEMS_PER_PAGE,
   isSameListing,
   type Listing,
   messageAcknowledged,
@@ -61,18 +62,26 @@ const moves = {
   },
 } satisfies Record<string, Move>;
 
-/** How one sees at a message that it was changed so. */
-const isChanged: Record<MessageChange | 'delete', (now: Message) => boolean> = {
+/** How one sees at a message that it was changed so. Whether it was deleted only the trash tells. */
+const isChanged: Record<Exclude<MessageChange, 'undelete'>, (now: Message) => boolean> = {
   archive: ({ archived }) => archived,
   unarchived: ({ archived }) => !archived,
   trashed: ({ trashed }) => trashed,
   untrashed: ({ trashed }) => !trashed,
-  delete: ({ deleted }) => deleted,
-  undelete: ({ deleted }) => !deleted,
   read: ({ unread }) => !unread,
   unread: ({ unread }) => unread,
   acknowledged: ({ acknowledged }) => acknowledged,
 };
+
+/** What is deleted leaves the trash, and stands there again once that is taken back. */
+async function fetchTrashedIds(token: string): Promise<Message['id'][]> {
+  const ids = [];
+  for (let page = 1; ; page++) {
+    const { messages } = await CommunicationsAPI.fetchMessages(token, '', 'trash', undefined, page, ITEMS_PER_PAGE);
+    ids.push(...messages.map(({ id }) => id));
+    if (messages.length < ITEMS_PER_PAGE) return ids;
+  }
+}
 
 /**
  * Of a selection all are changed, or none when that is refused. It stays one when it holds a single message: a draft that
@@ -89,11 +98,15 @@ const changeOf = (state: MessageChange | 'delete', changed: Message | Message[],
     return CommunicationsAPI.change(token, accountId, changed.id, state);
   },
   async isMade(token: string) {
-    const looks = [changed].flat().map(({ id = 0 }) => {
-      const now = CommunicationsAPI.fetchMessage(token, accountId, id, true);
-      return state === 'delete' ? isGone(now, isChanged.delete) : now.then(isChanged[state]);
-    });
-    return (await Promise.all(looks)).every(Boolean);
+    const messages = [changed].flat();
+    if (state === 'delete' || state === 'undelete') {
+      const trashed = await fetchTrashedIds(token);
+      return messages.every(({ id }) => trashed.includes(id) === (state === 'undelete'));
+    }
+    const now = await Promise.all(
+      messages.map(({ id = 0 }) => CommunicationsAPI.fetchMessage(token, accountId, id, true)),
+    );
+    return now.every(isChanged[state]);
   },
 });
 
