@@ -26,7 +26,7 @@ import { type Json, parseList } from '../models/record';
 import { AttachmentPreviews, useAttachments } from './attachments';
 import type { CustomerRequest } from './customerRequest';
 import { CustomerSupportComment } from './customerSupportComment';
-import { sayFailure } from './sayFailure';
+import { tellingFailure } from './tellingFailure';
 
 declare module '../main/navigation/routes' {
   interface RouteParams {
@@ -51,7 +51,7 @@ export default function TicketDetail() {
   const comments = usePages(
     async (_query, _page, isQuiet) => {
       const load = () => ZendeskAPI.fetchCommentsForRequestId(id);
-      const newestFirst = told.current ?? (await (isQuiet ? load() : sayFailure(load(), 'bottom')));
+      const newestFirst = told.current ?? (await (isQuiet ? load() : tellingFailure(load(), 'bottom')));
       told.current = undefined;
       const rows = parseList(newestFirst, (comment: Json) =>
         CustomerSupportComment.parse(comment, authorOf(comment.author ?? {}, user)),
@@ -155,7 +155,7 @@ function CustomerSupportCommentBar({ requestId, comments, onSent }: BarProps) {
           return parseList(list, (json: Json) => CustomerSupportComment.parse(json)).some(isNew) && list;
         },
       );
-      onSent(await sayFailure(sent));
+      onSent(await tellingFailure(sent));
       setComment('');
       clear();
     } catch {}

@@ -41,7 +41,9 @@ export function TimeInterval({
   const inputs = {
     mode: allDay ? 'date' : 'datetime',
     style: onSwitchPress && styles.behindIcon,
-    ...{ disabled, disabledDate, interval },
+    disabled,
+    disabledDate,
+    interval,
   } as const;
 
   const changeStart = (picked: Moment) => {

@@ -25,7 +25,7 @@ import {
   messagesUnarchived,
   messagesUnread,
   messagesUntrashed,
-  trashEmptied,
+  messageTrashEmptied,
 } from './messagesState';
 
 const movedToMessages = (count: number) => t('communications.messagingSnackbar.conversationMovedToMessages', { count });
@@ -189,8 +189,8 @@ export const acknowledgeMessage =
   async (dispatch) => {
     try {
       await dispatch(change('acknowledged', message));
-    } catch {
-      tellOfFailure();
+    } catch (failure) {
+      tellOfFailure(failure);
       return false;
     }
     dispatch(messageAcknowledged([message]));
@@ -233,11 +233,11 @@ export const deleteAllTrashedMessage = (): AsyncAction<Promise<boolean>> => asyn
       () => CommunicationsAPI.deleteAllTrashedMessage(token, getSessionAccount(getState())?.id),
       async () => (await CommunicationsAPI.fetchMessages(token, '', 'trash', undefined, 1, 1)).messages.length === 0,
     );
-  } catch {
-    tellOfFailure();
+  } catch (failure) {
+    tellOfFailure(failure);
     return false;
   }
-  dispatch(trashEmptied());
+  dispatch(messageTrashEmptied());
   SnackBar.show({ text: t('communications.information.confirmAllDeleteTitleSuccess'), hasButton: false });
   return true;
 };

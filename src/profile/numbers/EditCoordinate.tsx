@@ -20,7 +20,7 @@ import { profileStyles } from '../styles';
 import { useSaving } from '../useSaving';
 import { useCoordinateForm } from './CoordinateForm';
 import { fetchContactMethodKinds, saveCoordinate } from './coordinatesActions';
-import { changeKind, changesToSave, isMobile, isTelephone, shownNumber } from './editedNumber';
+import { changeKind, isMobile, isTelephone, numberToSave, shownNumber } from './editedNumber';
 import { PhoneFormatInput } from './PhoneFormatInput';
 import { PhoneRegistryItem } from './PhoneRegistryItem';
 import { getContactMethodKinds } from './profileCoordinatesState';
@@ -31,7 +31,7 @@ export default function EditCoordinate() {
   const account = useSelector(getSessionAccount);
   const { coordinate, changes, change } = useCoordinateForm();
   const country = coordinate.getCountryCode(account);
-  const toSave = changesToSave(coordinate, changes, country);
+  const toSave = numberToSave(coordinate, changes, country);
   const isValid = coordinate.merge(toSave).isValid();
   const hasConsole = useSelector(getHospitalDashboards).length > 0;
   const hasPhoneRegistry = useSelector(getPhoneRegistry);

@@ -12,7 +12,7 @@ import { ApplicationStyles, Colors, Fonts, Metrics } from '../../../main/theme';
 import type { Account } from '../../../models/account';
 import type { Meeting } from '../../../models/meeting';
 import type { Attendee } from '../attendee';
-import { DetailRow } from '../details/DetailRow';
+import { EventDetailRow } from '../details/EventDetailRow';
 import { areAttendeesLoaded, getAttendees } from '../eventState';
 
 interface Props {
@@ -39,7 +39,7 @@ export function MeetingAttendeesSummary({ meeting, ownerAccount }: Props) {
     <>
       <View style={ApplicationStyles.separator} />
       <Touchable onPress={open} pressedStyle={styles.pressed}>
-        <DetailRow icon="person" navigable>
+        <EventDetailRow icon="person" navigable>
           <Text style={styles.count}>{t('event.attendees', { count })}</Text>
           <View style={styles.faces}>
             {faces.map(
@@ -73,7 +73,7 @@ export function MeetingAttendeesSummary({ meeting, ownerAccount }: Props) {
               )}
             </View>
           )}
-        </DetailRow>
+        </EventDetailRow>
       </Touchable>
       {!meeting.isConvocation && <MeetingAttendeesNotConvocationSummary meeting={meeting} />}
     </>

@@ -19,7 +19,7 @@ import { MessagingListsEmptyTrashMessage } from '../../MessagingListsEmptyTrashM
 import { SkeletonLayout } from '../../SkeletonLayout';
 import { clearItems, getItemsSelected, setSearchBarFocus } from '../../sharedMessagingState';
 import { useReadElsewhere } from '../../useReadElsewhere';
-import { removeLeftDraft } from '../compose/draftActions';
+import { removeLeftDraft } from '../compose/leftDraft';
 import { deleteAllTrashedMessage } from '../messageChanges';
 import { fetchMessages, loadMoreMessages, refreshMessages, updateMessages } from '../messagesActions';
 import { getSelectedFilter, getSelectedFolder } from '../messagesMenuState';
