@@ -123,7 +123,7 @@ test('a proposal that its author has changed meanwhile is shown, not accepted', 
       transferable && name !== 'Acute care' && group.id === request.group.id,
   );
   // The news of it are slow.
-  await hospital.fault({ method: 'GET', path: 'api/v2.2/schedule_events/*', delay: 3000 });
+  await hospital.fault({ method: 'GET', path: 'api/v2.2/schedule_events/*', delay: 10_000 });
   await alma.ask(`PATCH api/v2/change_requests/${request.id}`, {
     action: 'change_proposition',
     schedule_event_id: other.id,
