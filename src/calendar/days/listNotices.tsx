@@ -36,7 +36,9 @@ export function DaysPlaceholder() {
   const height = useScaledHeight(DAY_BAND);
   return (
     <>
-      <View style={[styles.day, { height }]} />
+      <View style={styles.day}>
+        <View style={{ height }} />
+      </View>
       <EventListingPlaceholder />
     </>
   );
