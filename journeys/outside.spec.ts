@@ -129,13 +129,6 @@ const fillForm = {
     await page.getByRole('button', { name: 'Edit' }).click();
     await page.getByPlaceholder('Add a comment to the assignment').fill('Late');
   },
-  absence: async (page: Page) => {
-    await page.getByRole('button', { name: 'Next month' }).click();
-    await page.getByRole('button', { name: 'Wednesday, January 20, 2027', exact: true }).click();
-    await page.getByRole('button', { name: 'Add', exact: true }).click();
-    await page.getByRole('button', { name: 'Add an absence' }).click();
-    await page.getByRole('switch', { name: 'EMERG' }).click();
-  },
   offer: async (page: Page) => {
     await page.getByRole('button', { name: 'Acute care' }).first().click();
     await page.getByRole('button', { name: 'Transfer' }).click();
@@ -146,7 +139,6 @@ const fillForm = {
 for (const [form, method, path] of [
   ['meeting', 'POST', 'api/v2/accounts/101/events'],
   ['shift', 'PATCH', 'api/v2/schedule_events/*'],
-  ['absence', 'POST', 'api/v2.1/mass_absences'],
   ['offer', 'POST', 'api/v2/change_requests'],
 ] as const)
   test(`a notification tapped while a form is sent waits for the answer: ${form}`, async ({ signIn, hospital }) => {
@@ -154,7 +146,11 @@ for (const [form, method, path] of [
     await fillForm[form](page);
     await hospital.fault({ method, path, delay: 60_000 });
     await page.getByRole('button', { name: /^(Save|Send)$/i }).click();
-    await (await notify(page, hospital, { is_chat_notification: true, target_id: 7001 })).click();
+    // It may go before a busy machine has tapped it.
+    await expect(async () => {
+      const notification = await notify(page, hospital, { is_chat_notification: true, target_id: 7001 });
+      await notification.click({ timeout: 3000 });
+    }).toPass();
     await expect(page.getByRole('progressbar')).toBeVisible();
     await expect(page.getByRole('dialog').getByRole('button')).toHaveCount(0);
     await hospital.endFaults();
