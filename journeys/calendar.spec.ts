@@ -30,6 +30,13 @@ test('the calendar opens today, marks the days and lists what happens on them', 
   expect(turned).toMatchObject([{ query: { endDate: '2027-02-06' }, status: 200 }]);
 });
 
+test('a thumb that lands below the handle folds the month too', async ({ signIn }) => {
+  const page = await signIn('ada.moreau');
+  await expect(page.getByRole('button', { name: 'Department meeting' })).toBeInViewport();
+  await page.getByRole('button', { name: 'Show the week' }).click({ position: { x: 195, y: 40 } });
+  await expect(page.getByText('20 - 26 DEC 2026')).toBeVisible();
+});
+
 test('the list and the calendar follow each other', async ({ signIn }) => {
   const page = await signIn('ada.moreau');
   await expect(page.getByRole('button', { name: 'Department meeting' })).toBeInViewport();

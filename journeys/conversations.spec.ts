@@ -50,8 +50,10 @@ test('both lists stand before they are opened; when they failed to, they try aga
   expect(await loads()).toEqual([3, 3]);
 });
 
-test('who begins with the secure messages loads them once', async ({ signIn, hospital }) => {
-  const page = await signIn('rosa.nilsen');
+test('who begins with the secure messages loads them once', async ({ page, signIn, hospital }) => {
+  // What a late connection may have missed is loaded again.
+  await page.route('**/socket.io/**', (route) => route.abort());
+  await signIn('rosa.nilsen');
   await expect(page.getByRole('tab', { name: 'Communications' })).toHaveAttribute('aria-selected', 'true');
   await expect.poll(() => hospital.requests('GET api/v2/conversations')).toHaveLength(1);
   expect(await hospital.requests('GET api/v2/communication/all')).toHaveLength(1);

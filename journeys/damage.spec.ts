@@ -28,24 +28,24 @@ test('a group whose name is no text costs its entry, not the menu nor the applic
 });
 
 test('chat messages that can’t be drawn cost their rows, not the thread', async ({ signIn, page }) => {
-  await page.route('**/conversations/7001/thread?*', async (route) => {
+  await page.route('**/conversations/7005/thread?*', async (route) => {
     const response = await route.fetch();
     const messages = await response.json();
     const readable = messages.find(({ messageText }: { messageText: string }) => messageText);
     const damaged = [
-      { ...readable, messageId: 1, messageText: 'Damaged', messageMentions: [null] },
-      { ...readable, messageId: 2, messageText: 5 },
+      { ...readable, messageId: 1e9, messageText: 'Damaged', messageMentions: [null] },
+      { ...readable, messageId: 1, messageText: 5 },
     ];
-    await route.fulfill({ response, json: [...messages, ...damaged] });
+    await route.fulfill({ response, json: [...damaged, ...messages] });
   });
-  await signIn('ada.moreau', '/');
+  await signIn('ada.moreau');
   await page.getByRole('tab', { name: 'Message' }).click();
   await page
     .getByRole('button', { name: /^Ann Lee/ })
     .first()
     .click();
+  await expect(page.getByText('Plan.pdf').last()).toBeVisible();
   await expect(page.getByRole('textbox', { name: 'Write a message' })).toBeVisible();
-  await expect(page.getByText('It is not possible to display the information')).toHaveCount(0);
 });
 
 test('a screen whose module can’t be loaded says so, and can be left or asked for again', async ({ signIn, page }) => {

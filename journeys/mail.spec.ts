@@ -65,6 +65,22 @@ test('several messages go to the trash at once, and each comes back by itself', 
   await expect(row(page, 'Who is covering tonight?')).toHaveCount(0);
 });
 
+test('the message after those that were archived together is the next one in view', async ({ signIn, hospital }) => {
+  const luc = await hospital.as('luc.gagnon');
+  for (let bed = 20; bed > 0; bed--) {
+    const message = { subject: `Bed ${bed}.`, text: 'Free', recipients: [{ id: 101, type: 'account' }], draft: false };
+    await luc.ask('POST api/v2/accounts/102/messages', message);
+  }
+  const page = await signIn('ada.moreau');
+  await page.getByRole('tab', { name: 'Message' }).click();
+  await page.getByRole('tab', { name: 'Communications' }).click();
+  await select(page, 'Bed 1.');
+  for (let bed = 2; bed <= 12; bed++) await row(page, `Bed ${bed}.`).click();
+  await page.getByRole('button', { name: 'Archive', exact: true }).click();
+  await expect(row(page, 'Bed 12.')).toHaveCount(0);
+  await expect(row(page, 'Bed 13.')).toBeInViewport({ ratio: 0.9 });
+});
+
 test('messages that were found are selected like any others, and the search goes on', async ({ signIn }) => {
   const page = await signIn('ada.moreau');
   await openMail(page);

@@ -30,7 +30,9 @@ test('a meeting stands after a title and a guest, who hears of it', async ({ sig
     attendees: [2],
     notify: true,
     convocation: false,
-    ...{ groupList: [], distributionList: [], attachment_ids: [] },
+    groupList: [],
+    distributionList: [],
+    attachment_ids: [],
   });
 });
 

@@ -84,6 +84,23 @@ for (const [what, name, day, path, query] of [
   });
 }
 
+test('who reads a day of a series while it is moved is told, and answers that day', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openMeeting(page, 'Journal club', 'December 22, 2026');
+  await expect(page.getByText('Organizer')).toBeVisible();
+  const omar = await hospital.as('omar.diaz');
+  const day = 'answer_kind=current&selected_date=2026-12-22T12:00:00-05:00';
+  const [start, end] = ['2026-12-22T22:00:00.000Z', '2026-12-22T23:00:00.000Z'];
+  const change = { name: 'Journal club', start, end, attendees: [omar.id, 101], notify: true };
+  await omar.ask(`PUT api/v2/accounts/${omar.id}/recurrent_events/402?${day}`, change);
+  await expect(page.getByText('This meeting no longer takes place at that time.')).toBeVisible();
+  await page.getByRole('button', { name: 'Ok' }).click();
+  await expect(page.getByText('Tuesday, December 22, 2026, 17:00')).toBeVisible();
+  await page.getByRole('button', { name: 'Accept' }).click();
+  await expect(page.getByText('You accepted this invitation')).toBeVisible();
+  await expect(page.getByText('Tuesday, December 22, 2026, 17:00')).toBeVisible();
+});
+
 test('who answers a meeting that was cancelled meanwhile is told', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await openMeeting(page, 'Department meeting');

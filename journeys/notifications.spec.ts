@@ -215,6 +215,18 @@ test('the open centre shows a meeting at the hour to which it was just moved', a
   await expect(card(page, 'Night rounds')).toHaveCount(1);
 });
 
+test('an invitation to a series that was cut names its last day', async ({ signIn, hospital }) => {
+  const luc = await hospital.as('luc.gagnon');
+  const hours = { start: '2026-12-28T17:00:00-05:00', end: '2026-12-28T18:00:00-05:00' };
+  const rounds = { ...hours, name: 'Night rounds', attendees: [101], notify: true, rrule: 'FREQ=WEEKLY;BYDAY=MO' };
+  const { body } = await luc.ask('POST api/v2/accounts/102/recurrent_events', rounds);
+  const cut = 'answer_kind=current_and_next&selected_date=2027-01-25T17:00:00-05:00';
+  await luc.ask(`DELETE api/v2/meeting_events/${body.id}/recurring?${cut}`, {});
+  const page = await signIn('ada.moreau');
+  await openCentre(page);
+  await expect(card(page, 'Night rounds')).toContainText('until January 18, 2027');
+});
+
 test('who has never got the lists can ask for them again', async ({ signIn, hospital }) => {
   await hospital.fault({ path: 'api/v2/notifications', status: 500, times: 99 });
   const page = await signIn('ada.moreau', '/?notifications=1');

@@ -117,3 +117,42 @@ test('entering the tabs afresh follows no link again, and hears each event once'
   await expect.poll(folders).toBe(before + 1);
   expect((await shownPages(page)).at(-1)).toBe('conversations_tab_view');
 });
+
+const fillForm = {
+  meeting: async (page: Page) => {
+    await page.getByRole('button', { name: 'Add', exact: true }).click();
+    await page.getByRole('button', { name: 'Create an event' }).click();
+    await page.getByPlaceholder('Add event title').fill('Handover');
+  },
+  shift: async (page: Page) => {
+    await page.getByRole('button', { name: 'Acute care' }).first().click();
+    await page.getByRole('button', { name: 'Edit' }).click();
+    await page.getByPlaceholder('Add a comment to the assignment').fill('Late');
+  },
+  offer: async (page: Page) => {
+    await page.getByRole('button', { name: 'Acute care' }).first().click();
+    await page.getByRole('button', { name: 'Transfer' }).click();
+    await page.getByRole('checkbox', { name: 'Omar Diaz' }).click();
+    await page.getByRole('button', { name: 'Continue' }).click();
+  },
+};
+for (const [form, method, path] of [
+  ['meeting', 'POST', 'api/v2/accounts/101/events'],
+  ['shift', 'PATCH', 'api/v2/schedule_events/*'],
+  ['offer', 'POST', 'api/v2/change_requests'],
+] as const)
+  test(`a notification tapped while a form is sent waits for the answer: ${form}`, async ({ signIn, hospital }) => {
+    const page = await signIn('ada.moreau');
+    await fillForm[form](page);
+    await hospital.fault({ method, path, delay: 60_000 });
+    await page.getByRole('button', { name: /^(Save|Send)$/i }).click();
+    // It may go before a busy machine has tapped it.
+    await expect(async () => {
+      const notification = await notify(page, hospital, { is_chat_notification: true, target_id: 7001 });
+      await notification.click({ timeout: 3000 });
+    }).toPass();
+    await expect(page.getByRole('progressbar')).toBeVisible();
+    await expect(page.getByRole('dialog').getByRole('button')).toHaveCount(0);
+    await hospital.endFaults();
+    await expect(page.getByRole('textbox', { name: 'Write a message' })).toBeVisible();
+  });

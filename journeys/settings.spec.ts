@@ -163,7 +163,7 @@ test('a password whose change was never answered is told as changed', async ({ s
 test('a physician tells whether they are available, and is asked no more', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await openProfile(page, 'COVID-19 - Availabilities');
-  await page.getByRole('switch', { name: 'I am absent from work' }).click();
+  await page.getByText('I am absent from work').click();
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(page.getByText('This field is required')).toHaveCount(2);
   await page.getByRole('textbox', { name: /^Specify the reason/ }).fill('Training');

@@ -52,7 +52,7 @@ test('who refuses the terms ends on the login page, wherever they are', async ({
   const page = await signIn('tobias.varga');
   await page.getByRole('tab', { name: 'Contacts' }).click();
   // Nothing is on its way any more: its refusal would be told, and gone again, before the minute is over.
-  await expect(page.getByRole('button', { name: 'Clara Ahmed' })).toBeVisible();
+  await expect(page.getByText('No contact for now')).toBeVisible();
   await hospital.change(106, { terms: 'refused' });
   await page.clock.fastForward('00:01:00');
   await expect(page.getByText('Our Terms of use have been updated. Please reconnect.')).toBeVisible();

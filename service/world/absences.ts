@@ -14,7 +14,6 @@ const categories = [
 export function addAbsences(store: Store, today: Day): void {
   const day = (distance: number) => addDays(today, distance);
   const needsApproval: Objection = { type: 'limit_exceeded', isError: false, approvalRequired: true };
-  const warns: Objection = { type: 'approval_limit_exceeded', isError: false, approvalRequired: false };
   const blocks: Objection = { type: 'blocking_limit_exceeded', isError: true, approvalRequired: false };
   const locked = [{ id: 1, name: 'Schedule in preparation', first: day(40), last: day(46) }];
   store.absenceRules.set(emergency, {
@@ -24,7 +23,7 @@ export function addAbsences(store: Store, today: Day): void {
     locked,
     full: new Map([
       [day(21), needsApproval],
-      [day(30), warns],
+      [day(30), { ...needsApproval, type: 'approval_limit_exceeded' }],
       [day(31), blocks],
     ]),
   });

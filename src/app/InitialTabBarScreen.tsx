@@ -5,7 +5,7 @@ import { showAlert } from '../main/components/overlays/Alert';
 import { afterTransition } from '../main/navigation/afterTransition';
 import { openRoute, prepareTab } from '../main/navigation/NavigationService';
 import { HEAD_START } from '../main/navigation/navigators';
-import type { RouteName } from '../main/navigation/routes';
+import type { OpenableRoute } from '../main/navigation/routes';
 import { onMessageReceived } from '../main/push/pushMessages';
 import { warnMessage } from '../main/reporting/errorReporter';
 import { latest } from '../main/rest/latest';
@@ -27,7 +27,7 @@ import { type Group, GroupRecurringBillingTypes } from '../models/group';
 import { updateBadges } from '../notifications/badgesState';
 import { fetchBadges } from '../notifications/notificationsActions';
 
-const landingRoutes: { [page: string]: RouteName | undefined } = {
+const landingRoutes: { [page: string]: OpenableRoute | undefined } = {
   [LandingPageEnum.AGENDA]: 'initialCalendarScreen',
   [LandingPageEnum.CHAT]: 'MessagingNavigator',
   [LandingPageEnum.COMMUNICATION]: 'MessagingNavigator',

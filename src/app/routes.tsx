@@ -37,7 +37,7 @@ const App = stack(
     NotificationNavigator,
     ...EventModalRoutes,
     eventDisplaySetting: lazyScreen(() => import('../calendar/screens'), 'EventDisplaySettings'),
-    createTicket: lazyScreen(() => import('../support/CreateTicket')),
+    createTicket: lazyScreen(() => import('../support/screens'), 'CreateTicket'),
     ComposeMessageModalNavigator: ComposeMessageNavigator,
     PromoProductModal: lazyScreen(() => import('../promo/screens'), 'PromoProductModal'),
     SyncCalendarModal: lazyScreen(() => import('../calendar/screens'), 'SyncCalendar'),

@@ -8,6 +8,7 @@ import { PagedList } from '../main/components/lists/PagedList';
 import { usePages } from '../main/components/lists/usePages';
 import { BannerMessage } from '../main/components/notices/banners';
 import { MessagingListBlankSlate } from '../main/components/notices/blankSlates';
+import { PlaceholderRows } from '../main/components/rows/PlaceholderRows';
 import { SectionTitle } from '../main/components/rows/SectionTitle';
 import { openRoute } from '../main/navigation/NavigationService';
 import { useDispatch, useSelector } from '../main/store/hooks';
@@ -78,6 +79,7 @@ function ContactsOf({ type }: { type: MenuType }) {
             />
           )
         }
+        placeholder={<PlaceholderRows hasTitle />}
         empty={<ContactsBlankSlate type={type} isSearch={pages.query !== ''} />}
       />
     </>

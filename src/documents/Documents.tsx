@@ -135,11 +135,12 @@ function Listing({ choice, folder, emptyTitle }: ListingProps) {
           />
         ) : (
           <View style={styles.file}>
-            <AttachmentListItem attachment={item} />
+            <AttachmentListItem attachment={item} style={styles.fileContent} />
           </View>
         )
       }
       empty={null}
+      contentContainerStyle={styles.list}
     />
   );
 }
@@ -154,7 +155,12 @@ function FolderListItem({ folder, disabled, onFolderPress }: FolderProps) {
   const { name = '', elementCount: count } = folder;
   const content = count ? t('document.numberOfElements', { count }) : count === 0 && t('document.emptyFolder');
   return (
-    <NavigableListItem disabled={disabled} hideArrow={system === 'android'} onPress={onFolderPress}>
+    <NavigableListItem
+      disabled={disabled}
+      hideArrow={system === 'android'}
+      onPress={onFolderPress}
+      style={styles.folder}
+    >
       <IconQuarrin name="folder_20x24" size={Metrics.icons.normal} color={Colors.wood} />
       <RowText title={name} subtitle={content} />
     </NavigableListItem>
@@ -162,5 +168,9 @@ function FolderListItem({ folder, disabled, onFolderPress }: FolderProps) {
 }
 
 const styles = StyleSheet.create({
+  list: { paddingVertical: Metrics.littleMargin },
+  // Whatever comes, it lies where its placeholder did.
+  folder: { minHeight: 60 },
+  fileContent: { paddingVertical: 9 },
   file: { paddingVertical: Metrics.tightMargin, paddingHorizontal: Metrics.xregularMargin },
 });

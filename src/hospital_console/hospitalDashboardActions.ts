@@ -1,7 +1,7 @@
 import type { Moment } from 'moment-timezone';
 import { toDayString } from '../i18n';
 import { withoutAccents } from '../i18n/accents';
-import { latest, shared } from '../main/rest/latest';
+import { fetchPages, latest, shared } from '../main/rest/latest';
 import { getUserToken } from '../main/session/authenticationState';
 import type { AsyncAction } from '../main/store/action';
 import { parseList } from '../models/record';
@@ -51,7 +51,7 @@ export const fetchLayouts = (): AsyncAction<Promise<void>> => async (dispatch, g
 };
 
 /** The rows of a day, from one page to another. Pages after the first follow those that are held. */
-const fetchPages =
+const load =
   (date: Moment, from: number, page: number, search: string): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
     const isLatest = newRowsLoad();
@@ -69,12 +69,9 @@ const fetchPages =
         search: search !== '' && withoutAccents(search).toLowerCase(),
       };
       const token = getUserToken(getState());
-      const numbers = Array.from({ length: page - from + 1 }, (_, index) => from + index);
-      const pages = await shared(`rows ${token} ${JSON.stringify(params)} ${numbers}`, () =>
-        Promise.all(
-          numbers.map((number) =>
-            HospitalDashboardAPI.fetchConsoleLayoutRows(token, { ...params, page: number }, group),
-          ),
+      const pages = await shared(`rows ${token} ${JSON.stringify(params)} ${from} ${page}`, () =>
+        fetchPages(from, page, (number) =>
+          HospitalDashboardAPI.fetchConsoleLayoutRows(token, { ...params, page: number }, group),
         ),
       );
       if (isLatest()) dispatch(rowsFetched(pages, { day, search, page }, from));
@@ -83,7 +80,7 @@ const fetchPages =
     }
   };
 
-export const fetchConsoleLayoutRows = (date: Moment, page = 1, search = '') => fetchPages(date, page, page, search);
+export const fetchConsoleLayoutRows = (date: Moment, page = 1, search = '') => load(date, page, page, search);
 
 /** All pages held, in one step: nobody who has scrolled down loses their place. */
 export const refreshConsoleLayoutRows =
@@ -91,7 +88,7 @@ export const refreshConsoleLayoutRows =
   (dispatch, getState) => {
     const { rowsLoad } = getHospitalDashboard(getState());
     const isHeld = rowsLoad?.day === toDayString(date) && rowsLoad.search === search;
-    return dispatch(fetchPages(date, 1, isHeld ? rowsLoad.page : 1, search));
+    return dispatch(load(date, 1, isHeld ? rowsLoad.page : 1, search));
   };
 
 /** With the numbers of its people, which the list doesn't know. Gives whether it has come. */

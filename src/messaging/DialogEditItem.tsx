@@ -26,7 +26,12 @@ export function DialogEditItem({ title, show, placeHolder, valueToEdit = '', onC
       onClose={onClose}
       buttons={[{ text: t('messaging.actions.cancel') }, { text: t('messaging.actions.save'), onPress: save }]}
     >
-      <IconInput content={value} placeholder={placeHolder} onChangeText={setValue} />
+      <IconInput
+        content={value}
+        placeholder={placeHolder}
+        onChangeText={setValue}
+        containerStyle={{ paddingLeft: 0 }}
+      />
     </ModalDialog>
   );
 }

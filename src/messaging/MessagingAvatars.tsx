@@ -57,7 +57,11 @@ export function MessagingAvatars({
             </View>
           ),
       )}
-      {hasTile && <Others count={accountsCount - PLACES} size={size / numberOfRows} />}
+      {hasTile && (
+        <View style={placeOf(shown.length)}>
+          <Others count={accountsCount - PLACES} size={avatarSize} />
+        </View>
+      )}
     </View>
   );
 }
@@ -82,7 +86,6 @@ const styles = StyleSheet.create({
   others: {
     alignItems: 'center',
     justifyContent: 'center',
-    alignSelf: 'flex-end',
     backgroundColor: Colors.hexToRGBA(Colors.nightSky, 0.8),
   },
   count: { fontFamily: Fonts.type.regular, color: Colors.primary },

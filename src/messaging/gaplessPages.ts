@@ -70,9 +70,6 @@ export function planLoad<Row>(
   };
 }
 
-export const fetchPages = <Page>({ from, page }: Load<unknown>, fetch: (page: number) => Promise<Page>) =>
-  Promise.all(Array.from({ length: page - from + 1 }, (_, index) => fetch(from + index)));
-
 /** The rows held, and how far they reach, once the pages have come. A total of 0 beside rows is none. */
 export function joinLoad<Row>(
   load: Load<Row>,

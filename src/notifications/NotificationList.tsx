@@ -27,7 +27,6 @@ interface Props {
 export function NotificationList({ list, loadMore, empty, header }: Props) {
   const dispatch = useDispatch();
   const hasTransfers = useSelector((state) => getOwnershipTransferAvailable(state));
-  const [isAtTop, setIsAtTop] = useState(true);
   const { rows, movedAt } = useFoldingRows(list.notifications);
   const isHeld = (row: Notification) => list.notifications.some((held) => held.isSame(row));
 
@@ -45,9 +44,7 @@ export function NotificationList({ list, loadMore, empty, header }: Props) {
       placeholder={<ComingCards />}
       empty={<View style={styles.empty}>{empty}</View>}
       ListHeaderComponent={header}
-      // Whoever looks at the top wants to see what comes there; further down the cards stay under the finger.
-      maintainVisibleContentPosition={{ disabled: isAtTop }}
-      onScroll={({ nativeEvent }) => setIsAtTop(nativeEvent.contentOffset.y <= 0)}
+      newOnTop
       contentContainerStyle={styles.content}
     />
   );

@@ -4,23 +4,36 @@ import { Colors, Fonts, Metrics } from '../main/theme';
 
 interface Props {
   title?: string;
-  value?: string;
+  /** A text, or the field that holds it. */
+  value?: ReactNode;
   /** Of the value: blue for what a tap changes. */
   color?: string;
-  /** At the end of the row: a tag, or the pen that opens the editor. */
+  /** Says how it stands with it. */
+  tag?: ReactNode;
+  /** At the end of the row: a glyph, or the pen that opens the editor. */
   children?: ReactNode;
 }
 
-/** One thing that is known of the user, below its name. */
-export const DetailRow = ({ title, value, color, children }: Props) => (
+/** One thing that is known of the user, below its name, whether it is read, written or chosen. */
+export const DetailRow = ({ title, value, color, tag, children }: Props) => (
   <View style={styles.row}>
     <View style={styles.column}>
       {title && <Text style={styles.title}>{title}</Text>}
-      <Text style={[Fonts.sub(), color && { color }]}>{value}</Text>
+      {typeof value === 'object' ? value : <Text style={[styles.value, color && { color }]}>{value}</Text>}
     </View>
-    {children}
+    {tag}
+    {children && <View style={styles.end}>{children}</View>}
   </View>
 );
+
+const LINE = 22;
+
+/** A text field in place of the value: as large as a finger needs, and no higher than a line to what lies around it. */
+export const fieldInRow = {
+  ...Fonts.sub(),
+  minHeight: Metrics.button,
+  marginVertical: (LINE - Metrics.button) / 2,
+};
 
 const styles = StyleSheet.create({
   row: {
@@ -31,6 +44,15 @@ const styles = StyleSheet.create({
     paddingVertical: Metrics.smallerMargin,
     paddingHorizontal: Metrics.xregularMargin,
   },
-  column: { flex: 1, gap: Metrics.hairlineMargin },
+  column: { flex: 1 },
   title: { ...Fonts.xsmall(), color: Colors.onSurface.secondary },
+  value: { ...Fonts.sub(), lineHeight: LINE },
+  // Glyphs stand below each other, and below the one in the header, whatever room they have for a finger.
+  end: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    minWidth: Metrics.button,
+    marginRight: -11,
+  },
 });

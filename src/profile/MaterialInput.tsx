@@ -4,6 +4,7 @@ import { t } from '../i18n';
 import { GlyphButton } from '../main/components/buttons/GlyphButton';
 import { IconTolvix } from '../main/components/icons/glyphs';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../main/theme';
+import { DetailRow, fieldInRow } from './DetailRow';
 
 interface Props
   extends Pick<
@@ -37,7 +38,6 @@ export const ClearButton = ({ onPress }: { onPress: () => void }) => (
     size={Metrics.icons.little}
     color={Colors.accent}
     onPress={onPress}
-    style={fieldStyles.clear}
   />
 );
 
@@ -55,53 +55,47 @@ export function MaterialInput({
   ...input
 }: Props) {
   const [focused, setFocused] = useState(false);
-
-  return (
-    <View style={[fieldStyles.field, showBottomBorder && fieldStyles.border]}>
-      {!(removeHeaderWhenEmpty && value === '') && <Text style={fieldStyles.header}>{header}</Text>}
-      <View style={fieldStyles.line}>
-        <TextInput
-          {...input}
-          aria-label={header}
-          value={value}
-          onChangeText={onChangeText}
-          placeholder={placeholder}
-          placeholderTextColor={Colors.linkBlue}
-          submitBehavior="submit"
-          onFocus={() => setFocused(true)}
-          onBlur={(event) => {
-            onBlur?.(event);
-            setFocused(false);
-          }}
-          style={fieldStyles.text}
-        />
-        {focused && value !== '' && <ClearButton onPress={() => onChangeText('')} />}
-        {!focused && error && <IconTolvix name="error_full" size={Metrics.icons.little} color={Colors.brightRed} />}
-        {!focused && !error && showValidIcon && value !== '' && (
-          <IconTolvix name="check_circle_full" size={Metrics.icons.little} color={Colors.brightGreen} />
-        )}
-      </View>
+  const mark = () => {
+    if (focused) return value !== '' && <ClearButton onPress={() => onChangeText('')} />;
+    if (error) return <IconTolvix name="error_full" size={Metrics.icons.little} color={Colors.brightRed} />;
+    if (!showValidIcon || value === '') return null;
+    return <IconTolvix name="check_circle_full" size={Metrics.icons.little} color={Colors.brightGreen} />;
+  };
+  const field = (
+    <>
+      <TextInput
+        {...input}
+        aria-label={header}
+        value={value}
+        onChangeText={onChangeText}
+        placeholder={placeholder}
+        placeholderTextColor={Colors.linkBlue}
+        submitBehavior="submit"
+        onFocus={() => setFocused(true)}
+        onBlur={(event) => {
+          onBlur?.(event);
+          setFocused(false);
+        }}
+        style={styles.field}
+      />
       {error && (
-        <Text role="alert" style={fieldStyles.error}>
+        <Text role="alert" style={styles.error}>
           {error}
         </Text>
       )}
+    </>
+  );
+  return (
+    <View style={showBottomBorder && styles.border}>
+      <DetailRow title={removeHeaderWhenEmpty && value === '' ? undefined : header} value={field}>
+        {mark()}
+      </DetailRow>
     </View>
   );
 }
 
-export const fieldStyles = StyleSheet.create({
-  field: {
-    minHeight: Metrics.listItem.large,
-    justifyContent: 'center',
-    paddingVertical: Metrics.smallerMargin,
-    paddingHorizontal: Metrics.xregularMargin,
-  },
+const styles = StyleSheet.create({
   border: { borderBottomWidth: 1, borderColor: Colors.divider },
-  header: { ...Fonts.xsmall(), color: Colors.onSurface.secondary },
-  line: { flexDirection: 'row', alignItems: 'center' },
-  text: { ...ApplicationStyles.bareInput, ...Fonts.sub(), flex: 1, minHeight: Metrics.icons.medium },
-  // As large as a finger needs, without making the field higher while one types.
-  clear: { marginVertical: -Metrics.smallerMargin, marginRight: -Metrics.smallMargin },
+  field: { ...ApplicationStyles.bareInput, ...fieldInRow },
   error: { ...Fonts.xsmall(), color: Colors.kiss, paddingTop: Metrics.tightMargin },
 });

@@ -7,7 +7,7 @@ import { HeaderTitle } from '../main/components/headers/HeaderTitle';
 import { IconTolvix } from '../main/components/icons/glyphs';
 import { NavigableListItem } from '../main/components/rows/NavigableListItem';
 import { openRoute } from '../main/navigation/NavigationService';
-import type { RouteName } from '../main/navigation/routes';
+import type { OpenableRoute } from '../main/navigation/routes';
 import { useUpToDate } from '../main/navigation/useUpToDate';
 import { logout } from '../main/session/authenticationActions';
 import { getMDAvailabilityFormAvailable, getShouldFillAvailabiltyForm } from '../main/session/products';
@@ -112,7 +112,7 @@ function Profile({ account }: { account: Account }) {
 
 interface EntryProps {
   text: string;
-  route: RouteName;
+  route: OpenableRoute;
   /** The colour of a sign that something behind it waits for the user. */
   mark?: string;
 }

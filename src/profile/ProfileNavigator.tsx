@@ -5,7 +5,7 @@ import { coordinateForm } from './numbers/CoordinateForm';
 const screens = () => import('./screens');
 
 export const ProfileNavigator = stack({
-  myProfile: lazyScreen(() => import('./MyProfile')),
+  myProfile: lazyScreen(screens, 'MyProfile'),
   profileDetail: lazyScreen(screens, 'ProfileDetail'),
   loginDetail: lazyScreen(screens, 'LoginDetail'),
   coordinatesDetail: lazyScreen(screens, 'CoordinatesDetail'),

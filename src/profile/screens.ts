@@ -1,4 +1,4 @@
-// What the profile leads to, in one piece: it is loaded when the profile has come to rest.
+// The profile and what it leads to, in one piece.
 export { default as AboutApplication } from './about/AboutApplication';
 export { default as PrivacyStatement } from './about/PrivacyStatement';
 export { default as UserAgreementStatement } from './about/UserAgreementStatement';
@@ -11,6 +11,7 @@ export { default as ProfileDetail } from './general/ProfileDetail';
 export { default as EditLoginDetailEmail } from './login/EditLoginDetailEmail';
 export { default as EditLoginDetailPassword } from './login/EditLoginDetailPassword';
 export { default as LoginDetail } from './login/LoginDetail';
+export { default as MyProfile } from './MyProfile';
 export { default as CoordinatesDetail } from './numbers/CoordinatesDetail';
 export { default as EditCoordinate } from './numbers/EditCoordinate';
 export { default as PhoneRegistry } from './numbers/PhoneRegistry';

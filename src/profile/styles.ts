@@ -6,6 +6,4 @@ export const profileStyles = StyleSheet.create({
   page: { backgroundColor: Colors.paleBlueBackground },
   blocks: { gap: Metrics.littleMargin, paddingVertical: Metrics.littleMargin },
   block: { backgroundColor: Colors.primary },
-  /** A row that opens a list. */
-  choice: { minHeight: Metrics.listItem.large, justifyContent: 'center', paddingHorizontal: Metrics.xregularMargin },
 });

@@ -17,7 +17,7 @@ import { ApplicationStyles, Colors, Metrics } from '../main/theme';
 import { type Json, parseList } from '../models/record';
 import { AttachmentPreviews, useAttachments } from './attachments';
 import { CustomerRequest } from './customerRequest';
-import { sayFailure } from './sayFailure';
+import { tellingFailure } from './tellingFailure';
 
 declare module '../main/navigation/routes' {
   interface RouteParams {
@@ -56,7 +56,7 @@ export default function CreateTicket() {
           return parseList(list, CustomerRequest.parse).some(isNew) && list;
         },
       );
-      answer(await sayFailure(sent));
+      answer(await tellingFailure(sent));
     } catch {
       setSending(false);
     }

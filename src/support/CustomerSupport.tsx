@@ -18,7 +18,7 @@ import { Colors, Metrics } from '../main/theme';
 import { type Json, parseList } from '../models/record';
 import { NotificationsIcon } from '../notifications/NotificationsIcon';
 import { CustomerRequest } from './customerRequest';
-import { sayFailure } from './sayFailure';
+import { tellingFailure } from './tellingFailure';
 
 /** What the user has asked the support for. */
 export default function CustomerSupport() {
@@ -27,7 +27,7 @@ export default function CustomerSupport() {
   const tickets = usePages(
     async (_query, _page, isQuiet) => {
       const load = () => ZendeskAPI.fetchAllRequests();
-      const list = told.current ?? (await (isQuiet ? load() : sayFailure(load(), 'bottom')));
+      const list = told.current ?? (await (isQuiet ? load() : tellingFailure(load(), 'bottom')));
       const rows = parseList(list, CustomerRequest.parse);
       told.current = undefined;
       return { rows, total: rows.length };

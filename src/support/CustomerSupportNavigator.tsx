@@ -2,9 +2,9 @@ import { lazyScreen, severalOf, stack } from '../main/navigation/navigators';
 import type { ParamsOf } from '../main/navigation/routes';
 
 export const CustomerSupportNavigator = stack({
-  customerSupport: lazyScreen(() => import('./CustomerSupport')),
+  customerSupport: lazyScreen(() => import('./screens'), 'CustomerSupport'),
   ticketDetail: severalOf(
-    lazyScreen(() => import('./TicketDetail')),
+    lazyScreen(() => import('./screens'), 'TicketDetail'),
     ({ request }: ParamsOf<'ticketDetail'>) => request.id,
   ),
 });

@@ -26,7 +26,7 @@ import { type Json, parseList } from '../models/record';
 import { AttachmentPreviews, useAttachments } from './attachments';
 import type { CustomerRequest } from './customerRequest';
 import { CustomerSupportComment } from './customerSupportComment';
-import { sayFailure } from './sayFailure';
+import { tellingFailure } from './tellingFailure';
 
 declare module '../main/navigation/routes' {
   interface RouteParams {
@@ -51,7 +51,7 @@ export default function TicketDetail() {
   const comments = usePages(
     async (_query, _page, isQuiet) => {
       const load = () => ZendeskAPI.fetchCommentsForRequestId(id);
-      const newestFirst = told.current ?? (await (isQuiet ? load() : sayFailure(load(), 'bottom')));
+      const newestFirst = told.current ?? (await (isQuiet ? load() : tellingFailure(load(), 'bottom')));
       told.current = undefined;
       const rows = parseList(newestFirst, (comment: Json) =>
         CustomerSupportComment.parse(comment, authorOf(comment.author ?? {}, user)),
@@ -155,12 +155,13 @@ function CustomerSupportCommentBar({ requestId, comments, onSent }: BarProps) {
           return parseList(list, (json: Json) => CustomerSupportComment.parse(json)).some(isNew) && list;
         },
       );
-      onSent(await sayFailure(sent));
+      onSent(await tellingFailure(sent));
       setComment('');
       clear();
     } catch {}
     setSending(false);
   };
+  const isOff = !comment || isUploading;
   return (
     <View style={styles.bar}>
       <AttachmentPreviews attachments={attachments} isUploading={isUploading} onRemove={sending ? undefined : remove} />
@@ -186,9 +187,10 @@ function CustomerSupportCommentBar({ requestId, comments, onSent }: BarProps) {
           theme="accent"
           text={t('customerSupport.send')}
           loading={sending}
-          disabled={!comment || isUploading || sending}
+          disabled={isOff || sending}
           onPress={send}
-          style={styles.send}
+          style={[styles.send, isOff && styles.off]}
+          textStyle={isOff && styles.offText}
         />
       </View>
     </View>
@@ -217,8 +219,11 @@ const styles = StyleSheet.create({
     lineHeight: 20,
     maxHeight: 100,
     // Not padding, in which a browser shows halves of the lines beyond.
-    marginVertical: 17,
+    marginVertical: 22,
   },
-  picker: { marginVertical: Metrics.tightMargin },
-  send: { margin: Metrics.tightMargin, marginRight: Metrics.smallMargin },
+  picker: { marginVertical: Metrics.smallMargin },
+  // Pale, its word couldn't be read.
+  send: { margin: Metrics.smallMargin, marginLeft: Metrics.tightMargin, opacity: 1 },
+  off: { backgroundColor: Colors.disabledBackground },
+  offText: { color: Colors.onSurface.secondary },
 });

@@ -8,7 +8,7 @@ import { ZendeskAPI } from '../main/platform/support';
 import { warnMessage } from '../main/reporting/errorReporter';
 import { Colors, Fonts, Metrics } from '../main/theme';
 import { CustomerSupportAttachment } from './customerSupportAttachment';
-import { sayFailure } from './sayFailure';
+import { tellingFailure } from './tellingFailure';
 
 /** The kind of the picture, from its name when the phone doesn't tell it. */
 export function getFileExtension({ type, fileName }: Pick<PickedPicture, 'type' | 'fileName'>) {
@@ -19,7 +19,7 @@ export function getFileExtension({ type, fileName }: Pick<PickedPicture, 'type' 
 
 async function upload(picture: PickedPicture) {
   const { fileName, uri } = picture;
-  const answer = await sayFailure(ZendeskAPI.uploadAttachment(fileName, uri, getFileExtension(picture)));
+  const answer = await tellingFailure(ZendeskAPI.uploadAttachment(fileName, uri, getFileExtension(picture)));
   return CustomerSupportAttachment.parse(picture, answer);
 }
 

@@ -49,7 +49,11 @@ export const absenceRequests: Requests = {
       groups: groups.map(({ group, rules }) => {
         const { id, acronym, code, kind, name } = shortGroup(request, group);
         return {
-          ...{ id, acronym, code, kind, name },
+          id,
+          acronym,
+          code,
+          kind,
+          name,
           absencesRestrictionEnabled: rules.asksForRestriction,
           invalidChangeRequestBehavior: rules.lockedBehaviour,
           absenceSlotKinds: allSlots.map((mnemonic) => ({ mnemonic })),

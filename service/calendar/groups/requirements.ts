@@ -16,7 +16,13 @@ export function requirementView(viewer: Viewer, requirement: RequirementFacts, o
   const shifts = [...viewer.store.shifts.values()].filter(({ requirementId }) => requirementId === requirement.id);
   const { id, name, description, note, minimum, maximum, start, end } = requirement;
   return {
-    ...{ id, name, title: name, description, note, minimum, maximum },
+    id,
+    name,
+    title: name,
+    description,
+    note,
+    minimum,
+    maximum,
     hasComment: shifts.some(({ comment }) => comment !== ''),
     startTime: timeText(start, options.zone),
     endTime: timeText(end, options.zone),

@@ -166,7 +166,14 @@ export function pendingAssignment(viewer: Viewer, trade: TradeFacts, shift: Shif
   const account = person(viewer, store.account(trade.receiverId ?? trade.initiatorId));
   const { description } = requirementOf(store, shift);
   return {
-    ...{ id, account, name, description, group, startTime, endTime, onCall },
+    id,
+    account,
+    name,
+    description,
+    group,
+    startTime,
+    endTime,
+    onCall,
     changeRequests: [{ id: trade.id, actions, types, state, initiatedBy }],
   };
 }

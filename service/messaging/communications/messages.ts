@@ -51,7 +51,11 @@ export function writeDraft(store: Store, message: SecureMessageFacts, content: M
 
 export function addDraft(store: Store, authorId: number, content: MessageContent, id = store.newId('secureMessage')) {
   const message: SecureMessageFacts = {
-    ...{ id, authorId, draft: true, comments: [], participants: new Map([[authorId, participant(authorId, true)]]) },
+    id,
+    authorId,
+    draft: true,
+    comments: [],
+    participants: new Map([[authorId, participant(authorId, true)]]),
     ...content,
   };
   writeDraft(store, message, content);

@@ -75,7 +75,10 @@ function receiver(viewer: Viewer, message: SecureMessageFacts) {
 export function rowView(viewer: Viewer, message: SecureMessageFacts): MessageRow {
   const { archived, trashed, unread, folderId } = participantOf(message, viewer.me.id);
   return {
-    ...{ archived, trashed, unread, folderId },
+    archived,
+    trashed,
+    unread,
+    folderId,
     createdAt: text(message.comments[0]?.at ?? 0),
     receiver: receiver(viewer, message),
     recipients: message.addressees.map((addressee) => recipient(viewer, addressee)),
@@ -114,7 +117,9 @@ export function folderView(viewer: Viewer, folder: MessageFolderFacts, place: nu
   const { id, name, parentId, accountId } = folder;
   const children = store.messageFolders.filter((child) => child.parentId === id);
   return {
-    ...{ id, name, accountId },
+    id,
+    name,
+    accountId,
     displaySequence: place + 1,
     discussionCount: messagesOf(store, me.id).filter((message) => participantOf(message, me.id).folderId === id).length,
     parentFolderId: parentId,

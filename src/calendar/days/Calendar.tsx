@@ -8,7 +8,7 @@ import { t, toDayString } from '../../i18n';
 import { Touchable } from '../../main/components/buttons/Touchable';
 import { useToday } from '../../main/components/dates/clock';
 import { ignoreClickAfterDrag } from '../../main/platform/dragEnd';
-import { Colors, Metrics } from '../../main/theme';
+import { Colors } from '../../main/theme';
 import { CalendarHeader, HEADER_HEIGHT } from './CalendarHeader';
 import { CalendarPage } from './CalendarPage';
 import type { EventsPerDay } from './dayMarks';
@@ -30,12 +30,15 @@ interface Props {
   toggleWeekOnDateSelect?: boolean;
   /** The start of today where the days are those of another place. */
   today?: Moment;
+  /** How much of what stands below can't be pressed. The handle of the month takes it, to be large enough for a finger. */
+  roomForHandle?: number;
   ref?: Ref<CalendarRef>;
   /** What stands below. It slides over the month until only a week is left. */
   children?: ReactNode;
 }
 
 const noMarks: EventsPerDay = {};
+const HANDLE = 16;
 const FOLDING = { duration: 220, easing: Easing.out(Easing.cubic) };
 
 /** A month that folds to a week. Who draws it holds the selected day. */
@@ -47,6 +50,7 @@ export function Calendar({
   toggleDisabled = false,
   toggleWeekOnDateSelect = false,
   today: todayElsewhere,
+  roomForHandle = 0,
   ref,
   children,
 }: Props) {
@@ -163,7 +167,7 @@ export function Calendar({
               aria-label={t(showWeek ? 'spoken.showMonth' : 'spoken.showWeek')}
               aria-expanded={!showWeek}
               onPress={() => show(!showWeek)}
-              style={styles.handle}
+              style={[styles.handle, { height: HANDLE + roomForHandle, marginBottom: -roomForHandle }]}
             >
               <View style={styles.grip} />
             </Touchable>
@@ -179,6 +183,6 @@ const styles = StyleSheet.create({
   room: { flex: 1, overflow: 'hidden', backgroundColor: Colors.primary },
   days: { position: 'absolute', top: HEADER_HEIGHT, left: 0, right: 0, bottom: 0 },
   rest: { position: 'absolute', left: 0, right: 0, overflow: 'hidden', backgroundColor: Colors.primary },
-  handle: { height: Metrics.xregularMargin, alignItems: 'center', justifyContent: 'center' },
-  grip: { width: 36, height: 4, borderRadius: 2, backgroundColor: Colors.boldGrey },
+  handle: { zIndex: 1, alignItems: 'center' },
+  grip: { width: 36, height: 4, marginTop: (HANDLE - 4) / 2, borderRadius: 2, backgroundColor: Colors.boldGrey },
 });

@@ -8,7 +8,8 @@ import { Calendar, type CalendarRef } from './Calendar';
 import { CalendarEventListing } from './CalendarEventListing';
 import { fillDays } from './dayMarks';
 import type { EventRowOptions } from './EventListItem';
-import { EventListingBlankSlate, EventListingPlaceholder } from './listNotices';
+import { DAY_BAND } from './listedDays';
+import { DaysPlaceholder, EventListingBlankSlate } from './listNotices';
 
 interface Props extends EventRowOptions {
   /** The start of a day: the very object that `onDateSelected` gave, where it was chosen here. */
@@ -66,7 +67,7 @@ export function EventsCalendar({
   const events = eventsListing.getAllSortedByDate();
   const list = () => {
     if (onRetry) return <LoadingFailed small onRetry={onRetry} />;
-    if (events.length === 0) return initialEventsLoaded ? <EventListingBlankSlate /> : <EventListingPlaceholder />;
+    if (events.length === 0) return initialEventsLoaded ? <EventListingBlankSlate /> : <DaysPlaceholder />;
     return (
       <Old old={!initialEventsLoaded}>
         <CalendarEventListing
@@ -93,6 +94,7 @@ export function EventsCalendar({
       onDateSelected={(date) => choose(date)}
       eventsPerDay={fillDays(calendarEvents, { pending: !rowOptions.ignorePendingEvents })}
       showWeekInitially={showWeekInitially}
+      roomForHandle={DAY_BAND}
     >
       {oldList.type === newList.type ? oldList : newList}
     </Calendar>

@@ -3,7 +3,8 @@ import { t } from '../../i18n';
 import { Images } from '../../main/assets/images';
 import { MessagingListBlankSlate } from '../../main/components/notices/blankSlates';
 import { Placeholder } from '../../main/components/rows/PlaceholderRows';
-import { Colors, Metrics } from '../../main/theme';
+import { Colors, Metrics, useScaledHeight } from '../../main/theme';
+import { DAY_BAND } from './listedDays';
 
 /** Stands in the place of the list when there is nothing in it. */
 export const EventListingBlankSlate = () => (
@@ -30,7 +31,21 @@ export function EventListingPlaceholder() {
   );
 }
 
+/** Rows to come below the name of their day. */
+export function DaysPlaceholder() {
+  const height = useScaledHeight(DAY_BAND);
+  return (
+    <>
+      <View style={styles.day}>
+        <View style={{ height }} />
+      </View>
+      <EventListingPlaceholder />
+    </>
+  );
+}
+
 const styles = StyleSheet.create({
+  day: { borderTopWidth: 1, borderColor: Colors.divider, backgroundColor: Colors.tertiaryBackground },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -38,9 +53,9 @@ const styles = StyleSheet.create({
     gap: Metrics.littleMargin,
     paddingLeft: Metrics.xregularMargin,
   },
-  line: { height: 10, borderRadius: 5, backgroundColor: Colors.boldGrey },
-  time: { width: 32 },
-  bar: { width: 4, height: 44, borderRadius: 2, backgroundColor: Colors.boldGrey },
+  line: { height: 10, borderRadius: 5, backgroundColor: Colors.skeletonBackground },
+  time: { width: 32, marginRight: Metrics.tightMargin },
+  bar: { width: 4, height: 44, borderRadius: 2, backgroundColor: Colors.skeletonBackground },
   lines: { flex: 1, gap: Metrics.smallerMargin },
   short: { width: '20%', opacity: 0.6 },
 });

@@ -4,6 +4,9 @@ import { useScaledHeight } from '../../main/theme';
 import type { Event } from '../../models/event';
 import { isOverlapping } from './EventListItem';
 
+/** How high the name of a day stands above its rows. */
+export const DAY_BAND = 28;
+
 /** One day of the listing. The heights of all rows are known, so its place is too. */
 export interface ListedDay {
   /** Such as "2026-03-10". */
@@ -17,7 +20,7 @@ export interface ListedDay {
 
 /** The days on which these items start. They come sorted. */
 export function useListedDays(events: Event[]) {
-  const headerHeight = useScaledHeight(28);
+  const headerHeight = useScaledHeight(DAY_BAND);
   const rowHeight = useScaledHeight(56);
   const overlappingHeight = useScaledHeight(82);
   const days = listDays(events, headerHeight, (event) => (isOverlapping(event) ? overlappingHeight : rowHeight));

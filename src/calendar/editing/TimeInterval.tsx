@@ -41,7 +41,9 @@ export function TimeInterval({
   const inputs = {
     mode: allDay ? 'date' : 'datetime',
     style: onSwitchPress && styles.behindIcon,
-    ...{ disabled, disabledDate, interval },
+    disabled,
+    disabledDate,
+    interval,
   } as const;
 
   const changeStart = (picked: Moment) => {
@@ -65,11 +67,16 @@ export function TimeInterval({
         </View>
       )}
       {onSwitchPress && canEditMoments && (
-        <View style={styles.row}>
+        <Switch
+          label={t('calendar.event.allDay')}
+          value={allDay}
+          disabled={disabled}
+          onValueChange={onSwitchPress}
+          style={styles.row}
+        >
           <IconTolvix name="time" size={Metrics.icons.small} color={Colors.wood} />
           <Text style={styles.label}>{t('calendar.event.allDay')}</Text>
-          <Switch label={t('calendar.event.allDay')} value={allDay} disabled={disabled} onValueChange={onSwitchPress} />
-        </View>
+        </Switch>
       )}
       {!(allDay && disabledDate) && (
         <>

@@ -155,7 +155,6 @@ export const getAttendees = (state: RootState) => state.event.attendees;
 export const areAttendeesLoaded = (state: RootState) => state.event.attendeesLoaded;
 export const getInvitationAnswers = (state: RootState) => state.event.answers;
 export const getShifts = (state: RootState) => state.event.schedules;
-export const isEventFetching = (state: RootState) => state.event.fetching;
 export const getGuestsIncludingLoggedAccount = createSelector(getAttendees, (attendees) =>
   attendees.flatMap(({ account }) => account ?? []),
 );

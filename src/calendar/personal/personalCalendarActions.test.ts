@@ -43,7 +43,9 @@ test('whole weeks are asked for around a month, once for several taps, and a day
   ]);
 });
 
-test('a month that could not be loaded is told of, and tried again', async () => {
+test('a month that could not be loaded is told of until it can be, and tried again', async () => {
+  const alert = { update: jest.fn(), close: jest.fn(), remove: jest.fn() };
+  alerts.mockReturnValue(alert);
   status = 500;
   await Promise.all([store.dispatch(onChangeMonth(march)), store.dispatch(onChangeMonth(march))]);
   expect(alerts).toHaveBeenCalledTimes(1);
@@ -53,10 +55,12 @@ test('a month that could not be loaded is told of, and tried again', async () =>
     ['Ok', 'Retry'],
   ]);
   expect(isMonthHeld(store.getState(), march)).toBe(false);
+  expect(alert.close).not.toHaveBeenCalled();
 
   status = 200;
   await buttons?.[1]?.onPress?.();
   expect(isMonthHeld(store.getState(), march)).toBe(true);
+  expect(alert.close).toHaveBeenCalled();
 });
 
 test.each<[string, number, object, moment.Moment, number]>([

@@ -1,6 +1,7 @@
 import type { Moment } from 'moment-timezone';
 import { t, toDayString } from '../../i18n';
 import { Alert } from '../../main/components/overlays/Alert';
+import type { OverlayHandle } from '../../main/components/overlays/OverlayHost';
 import { ToastMessage } from '../../main/components/overlays/ToastMessage';
 import type { RequestFailure } from '../../main/rest/client';
 import { shared } from '../../main/rest/latest';
@@ -29,6 +30,9 @@ export const selectDate =
     dispatch(setSelectedDate(date.clone().startOf('day')));
   };
 
+/** What says that a month can't be shown, until it can. */
+let failureAlert: OverlayHandle | undefined;
+
 const fetchEventsBetween =
   (window: Window): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
@@ -37,6 +41,7 @@ const fetchEventsBetween =
     try {
       const answer = await EventAPI.fetchEvents(getUserToken(getState()), window.startDate, window.endDate);
       dispatch(eventsFetched(request, Events.parse(answer.events), window));
+      failureAlert?.close();
     } catch (failure) {
       if ((failure as Partial<RequestFailure>).status === 403) dispatch(userAgreementRefused());
       dispatch(eventsFailed(request, window));
@@ -47,7 +52,7 @@ const tellOfFailure =
   (date: Moment): AsyncAction =>
   (dispatch, getState) => {
     if (!hasMonthFailed(getState(), date) || getInvalidUserAgreement(getState())) return;
-    Alert.alert(t('error.impossibleDisplayInformation'), [
+    failureAlert = Alert.alert(t('error.impossibleDisplayInformation'), [
       { text: t('ok') },
       { text: t('retry'), onPress: () => dispatch(onChangeMonth(date)) },
     ]);

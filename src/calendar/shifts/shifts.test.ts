@@ -237,8 +237,9 @@ test('a proposal goes to the request that was answered', async () => {
 
 test('several requests are withdrawn together, a marketplace offer with its propositions', async () => {
   const line = 'PATCH api/v2/change_requests/multiple';
-  service.answers[line] = {};
-  const shift = parseSchedule(detailOf(nightJson, exchange, requestJson.marketplaceExchange));
+  const offered = detailOf(nightJson, exchange, requestJson.marketplaceExchange);
+  service.answers = { [line]: {}, [detail]: offered };
+  const shift = parseSchedule(offered);
   const proposals = shift.changeRequests.map((request) => ChangeRequestProposal.fromChangeRequest(request, shift));
   await store.dispatch(withdrawChangeRequests(shift, proposals));
   expect(sent(line)).toEqual([{ action: 'cancel', change_request_ids: [81, 851, 852, 85] }]);
@@ -250,9 +251,22 @@ test.each([
 ])('an offer %s while no answer came to its withdrawal', async (_, now, isWithdrawn) => {
   const line = 'PATCH api/v2/change_requests/80';
   const proposals = night.changeRequests.map((request) => ChangeRequestProposal.fromChangeRequest(request, night));
-  service.answers = { [line]: 'lost', [detail]: now };
+  const before = detailOf(nightJson, transfer);
+  service.answers = { [line]: 'lost', [detail]: () => (sent(line).length ? now : before) };
   const withdrawn = store.dispatch(withdrawChangeRequests(night, proposals));
   await (isWithdrawn ? withdrawn : expect(withdrawn).rejects.toThrow());
+});
+
+test.each([
+  ['declined', []],
+  ['accepted', [{ ...transfer, state: 'approval' as const }]],
+])('of two offers one was %s meanwhile: none is withdrawn unseen', async (_, answered) => {
+  service.answers = { '*': {}, [detail]: detailOf(nightJson, exchange, ...answered) };
+  const shift = parseSchedule(detailOf(nightJson, exchange, transfer));
+  const proposals = shift.changeRequests.map((request) => ChangeRequestProposal.fromChangeRequest(request, shift));
+  const failure = await store.dispatch(withdrawChangeRequests(shift, proposals)).catch((reason) => reason);
+  expect(failureText(failure, 'network error')).toMatch('changed');
+  expect(service.lines()).toEqual([detail]);
 });
 
 test.each([
@@ -266,8 +280,9 @@ test.each([
 });
 
 test('a single withdrawal tells its kind', async () => {
-  service.answers['PATCH api/v2/change_requests/83'] = {};
-  const shift = parseSchedule(detailOf(nightJson, marketplaceTransfer));
+  const offered = detailOf(nightJson, marketplaceTransfer);
+  service.answers = { 'PATCH api/v2/change_requests/83': {}, [detail]: offered };
+  const shift = parseSchedule(offered);
   const proposals = shift.changeRequests.map((request) => ChangeRequestProposal.fromChangeRequest(request, shift));
   expect(await store.dispatch(withdrawChangeRequests(shift, proposals))).toMatchObject({ type: 'marketplace' });
 });

@@ -4,6 +4,7 @@ import { Touchable } from '../../main/components/buttons/Touchable';
 import { useThrottledTap } from '../../main/components/buttons/useThrottledTap';
 import { Icon } from '../../main/components/icons/Icon';
 import { CoordinatesListItemTag, PrivateTag } from '../../main/components/labels/CoordinatesListItemTag';
+import { NumberKind } from '../../main/components/labels/NumberKind';
 import { PendoEvents, trackEvent } from '../../main/reporting/analytics';
 import { useDispatch } from '../../main/store/hooks';
 import { Colors, Fonts, Metrics } from '../../main/theme';
@@ -59,7 +60,6 @@ export function ContactMethodItem({
   const dispatch = useDispatch();
   const { kind, number, extension, extraInformation, visibility, communicationPreference } = contactMethod;
   const { group, actionSource, actionSourcePendo, requirementDisplayedName, requirementId } = context;
-  const isPager = kind.isPager() || kind.isAlphanumericPager();
   const prefers = communicationPreference === 'none' ? undefined : communicationPreference;
 
   const logCall = () =>
@@ -93,18 +93,9 @@ export function ContactMethodItem({
         <View style={styles.description}>
           {showExtraInformation && !!extraInformation && <Text style={styles.help}>{extraInformation}</Text>}
           {showPhoneRegistryPrivateInformation && <VisibilityTag visibility={visibility} />}
-          <View style={styles.kind}>
-            <Text style={styles.label}>{isPager ? t('contactMethod.pager_prefix') : kind.describe()}</Text>
-            {isPager && (
-              <Icon
-                iconName={kind.isPager() ? 'numeric' : 'alphanumeric'}
-                size={Metrics.icons.tiny}
-                color={Colors.onSurface.secondary}
-              />
-            )}
-          </View>
+          <NumberKind kind={kind} textStyle={Fonts.sub()} />
           {prefers && (
-            <View style={styles.kind}>
+            <View style={styles.preference}>
               <Icon
                 iconName={prefers === 'voice' ? 'phone_ringing' : 'sms'}
                 size={Metrics.icons.smaller}
@@ -143,8 +134,7 @@ const styles = StyleSheet.create({
   },
   line: { borderBottomWidth: 1, borderColor: Colors.hexToRGBA(Colors.royalBlue, 0.1) },
   description: { flex: 1, gap: Metrics.hairlineMargin },
-  kind: { flexDirection: 'row', alignItems: 'center', gap: Metrics.smallerMargin },
-  label: Fonts.sub(),
+  preference: { flexDirection: 'row', alignItems: 'center', gap: Metrics.smallerMargin },
   help: { ...Fonts.small(), color: Colors.onSurface.secondary },
   tag: { alignSelf: 'flex-start' },
   number: { ...Fonts.sub('medium'), color: Colors.linkBlue },

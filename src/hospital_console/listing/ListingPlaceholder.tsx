@@ -27,10 +27,10 @@ const styles = StyleSheet.create({
   section: {
     marginTop: Metrics.littleMargin,
     borderLeftWidth: Metrics.border.small,
-    borderColor: Colors.boldGrey,
+    borderColor: Colors.skeletonBackground,
     backgroundColor: Colors.primary,
   },
-  text: { height: 12, borderRadius: Metrics.radius.buttonCorners, backgroundColor: Colors.boldGrey },
+  text: { height: 12, borderRadius: Metrics.radius.buttonCorners, backgroundColor: Colors.skeletonBackground },
   title: { width: '40%', marginVertical: 19, marginLeft: Metrics.littleMargin },
   line: {
     flexDirection: 'row',
@@ -44,6 +44,6 @@ const styles = StyleSheet.create({
     width: Metrics.icons.medium,
     height: Metrics.icons.medium,
     borderRadius: Metrics.icons.medium / 2,
-    backgroundColor: Colors.boldGrey,
+    backgroundColor: Colors.skeletonBackground,
   },
 });

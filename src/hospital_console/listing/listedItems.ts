@@ -35,8 +35,12 @@ export function listedItems(
     for (const entry of section.data) {
       if (entry === unpublishedSchedule) {
         lines.push({
-          ...{ key: `${key} ${entry}`, section, sameTimeAsAssignment: true },
-          ...{ current: false, past: false, divider: 'none' },
+          key: `${key} ${entry}`,
+          section,
+          sameTimeAsAssignment: true,
+          current: false,
+          past: false,
+          divider: 'none',
         });
         continue;
       }
@@ -46,7 +50,11 @@ export function listedItems(
       const current = isMarked && now.isBetween(hours.startTime, hours.endTime, undefined, '[)');
       const before = lines.at(-1);
       lines.push({
-        ...{ key: `${key} ${entry.id}`, section, requirement: entry, ...hours, current },
+        key: `${key} ${entry.id}`,
+        section,
+        requirement: entry,
+        ...hours,
+        current,
         past: isMarked && now.isSameOrAfter(hours.endTime),
         divider: !before ? 'none' : current || before.current ? 'full' : 'inset',
       });

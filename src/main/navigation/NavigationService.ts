@@ -1,6 +1,6 @@
 import { CommonActions, createNavigationContainerRef } from '@react-navigation/native';
 import type { Navigator, Screens } from './navigators';
-import type { ParamsOf, RouteName } from './routes';
+import type { OpenableRoute, ParamsOf } from './routes';
 
 /** The router's container, through which every part of the application opens routes. */
 export const navigationContainer = createNavigationContainerRef();
@@ -54,7 +54,7 @@ interface Options {
  * each with everything below it, shown or not. A stack that already holds the route goes back to it, with the new
  * parameters merged into its own. Does nothing before the router stands or when nothing has that name.
  */
-export function openRoute<Name extends RouteName | 'MainStack' | 'TabBarNavigator'>(
+export function openRoute<Name extends OpenableRoute | 'MainStack' | 'TabBarNavigator'>(
   name: Name,
   ...[params, { keepFirst = false } = {}]: undefined extends ParamsOf<Name>
     ? [params?: ParamsOf<Name>, options?: Options]
@@ -80,6 +80,6 @@ export function openRoute<Name extends RouteName | 'MainStack' | 'TabBarNavigato
 }
 
 /** Builds a tab behind the one that is shown: it stands there when it is opened. */
-export function prepareTab(name: RouteName) {
+export function prepareTab(name: OpenableRoute) {
   if (navigationContainer.isReady()) navigationContainer.dispatch(CommonActions.preload(name));
 }

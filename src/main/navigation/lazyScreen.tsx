@@ -1,5 +1,5 @@
 // biome-ignore-all lint/correctness/noComponentHookFactories: screens are made once, when the application loads
-import { type ComponentType, type ReactNode, useState } from 'react';
+import { type ComponentType, type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { FailedScreen } from './standIns';
 import { useUpToDate } from './useUpToDate';
 
@@ -36,7 +36,10 @@ export function lazyScreen(load: () => Promise<Record<string, ComponentType>>, n
         () => setFailed(true),
       );
     };
-    useUpToDate(() => !Shown && open());
+    const openFirst = useEffectEvent(() => !Shown && open());
+    // One that is prepared isn't in view yet.
+    useEffect(() => void openFirst(), []);
+    useUpToDate(() => hasFailed && open());
     if (hasFailed) return <FailedScreen onRetry={open} />;
     return Shown && <Shown />;
   }

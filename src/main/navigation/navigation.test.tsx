@@ -1,8 +1,9 @@
 import { NavigationContainer, useRoute } from '@react-navigation/native';
-import { act, render } from '@testing-library/react-native';
+import { act, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
 import { ask, useAnswer } from './ask';
-import { navigationContainer, openRoute, setRootNavigator } from './NavigationService';
-import { oneOf, stack, tabs } from './navigators';
+import { navigationContainer, openRoute, prepareTab, setRootNavigator } from './NavigationService';
+import { lazyScreen, oneOf, stack, tabs } from './navigators';
 import type { RouteName } from './routes';
 import { useClose } from './useClose';
 
@@ -14,6 +15,8 @@ function Form() {
   return null;
 }
 
+const Late = () => <Text>It has come</Text>;
+
 const root = oneOf({
   Startup: Screen,
   App: stack({
@@ -22,6 +25,7 @@ const root = oneOf({
       TabBarNavigator: tabs(Screen, {
         documentsDrawer: stack({ documents: Screen, folders: Screen, itemPicker: Screen }),
         customerSupportRoot: stack({ customerSupport: Screen, ticketDetail: Screen }),
+        ContactsNavigator: stack({ contacts: lazyScreen(async () => ({ default: Late })) }),
       }),
     }),
     AbsenceModalNavigator: stack({ addAbsence: Form, itemPicker: Form }),
@@ -98,6 +102,13 @@ test('tabs keep their screens until the tab area is entered afresh', () => {
   expect(shown()).toBe('App/MainStack/initialTabBarScreen');
   open('documentsDrawer');
   expect(shown()).toMatch(/documentsDrawer\/documents$/);
+});
+
+test('a tab is prepared though its module has yet to come', async () => {
+  open('documents');
+  act(() => prepareTab('ContactsNavigator'));
+  expect(await screen.findByText('It has come', { includeHiddenElements: true })).toBeTruthy();
+  expect(shown()).toMatch(/documents$/);
 });
 
 test('a form closes with its whole stack, once, and nothing that was opened after it', () => {

@@ -179,6 +179,37 @@ export const Routes = {
 
 export type RouteName = (typeof Routes)[keyof typeof Routes];
 
+/** The names that no navigator has: nothing opens them. */
+export const withoutScreen = [
+  'dashboard',
+  'contactDrawer',
+  'community',
+  'messages',
+  'archives',
+  'trash',
+  'conversationThreadMentionExternal',
+  'conversationDetailsAddMembers',
+  'conversationCreation',
+  'conversationGroupCreation',
+  'promoBilling',
+  'profileSelectItemListing',
+  'offersListing',
+  'syncCalendar',
+  'webPage',
+  'recipientsAnswersStatus',
+  'shiftTradeDetail',
+  'DrawerOpen',
+  'BillingNavigator',
+  'MoreMenuNavigator',
+  'TaskModalNavigator',
+  'ProfileEditCoordinatesDetailNavigator',
+  'ShiftTradesPromoNavigator',
+  'marketplaceOfferTypePicker',
+  'messageDetail',
+] as const satisfies RouteName[];
+
+export type OpenableRoute = Exclude<RouteName, (typeof withoutScreen)[number]>;
+
 /**
  * The parameters of each route. The module of a screen adds its own:
  * `declare module '../main/navigation/routes' { interface RouteParams { contactProfile: { account: Account } } }`.

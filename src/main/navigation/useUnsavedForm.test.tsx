@@ -3,6 +3,7 @@ import { act, render } from '@testing-library/react-native';
 import { useState } from 'react';
 import { Provider } from 'react-redux';
 import { Alert } from '../components/overlays/Alert';
+import { showOverlay } from '../components/overlays/OverlayHost';
 import { MessagingPushNotification, setPushNotification } from '../push/messagingPushNotification';
 import { signedInStore } from '../testing/service';
 import { navigationContainer, openRoute, setRootNavigator } from './NavigationService';
@@ -128,4 +129,18 @@ test.each([
   // The screens come to rest.
   act(() => void jest.advanceTimersByTime(2000));
   expect([front(), held(), ask.mock.calls.length]).toEqual([shown, notification, notification ? 0 : 1]);
+});
+
+test('what has failed is read before the question about a notification tapped meanwhile', () => {
+  jest.useFakeTimers();
+  openForm();
+  act(() => setSending(true));
+  tapNotification();
+  const failure = showOverlay(null, { modal: true });
+  act(() => setSending(false));
+  act(() => void jest.advanceTimersByTime(2000));
+  expect(ask).not.toHaveBeenCalled();
+  act(() => failure.remove());
+  act(() => void jest.advanceTimersByTime(2000));
+  expect(ask).toHaveBeenCalledTimes(1);
 });

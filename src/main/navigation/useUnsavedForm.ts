@@ -2,11 +2,11 @@ import { type NavigationAction, useNavigation, usePreventRemove } from '@react-n
 import { useEffect, useRef } from 'react';
 import { t } from '../../i18n';
 import { Alert } from '../components/overlays/Alert';
-import type { OverlayHandle } from '../components/overlays/OverlayHost';
+import { type OverlayHandle, whenUncovered } from '../components/overlays/OverlayHost';
 import { resetPushNotification, setPushNotification } from '../push/messagingPushNotification';
+import { getSessionAccount } from '../session/sessionState';
 import type { AsyncAction } from '../store/action';
 import { useDispatch } from '../store/hooks';
-import { afterTransition } from './afterTransition';
 import { navigationContainer } from './NavigationService';
 import type { RouteName } from './routes';
 import { isClosing } from './useClose';
@@ -40,8 +40,13 @@ export const askToLeave = (leave: () => void) =>
 /** Takes the tapped notification out of the store, since who stays doesn't want it any more; gives what puts it back. */
 const holdNotification = (): AsyncAction<() => void> => (dispatch, getState) => {
   const { pushNotification } = getState().sharedMessaging.messagingPushNotification;
+  const owner = getSessionAccount(getState())?.id;
   dispatch(resetPushNotification());
-  return () => pushNotification && dispatch(setPushNotification(pushNotification));
+  return () => {
+    // Whoever has signed in since doesn't get it.
+    const isTheirs = getSessionAccount(getState())?.id === owner;
+    if (pushNotification && isTheirs) dispatch(setPushNotification(pushNotification));
+  };
 };
 
 /**
@@ -61,9 +66,9 @@ export function useUnsavedForm(
   const goOn = useRef<() => void>(undefined);
   useEffect(() => {
     if (!isSending) return;
-    // The outcome is known. After a save the form has gone.
+    // The outcome is known. After a save the form has gone; a failure is read before anything else is asked.
     return () => {
-      if (goOn.current) afterTransition(goOn.current);
+      if (goOn.current) whenUncovered(goOn.current);
       goOn.current = undefined;
     };
   }, [isSending]);

@@ -63,7 +63,8 @@ export function PullToRefresh({ refreshing, onRefresh, style, children }: Refres
 }
 
 const styles = StyleSheet.create({
-  room: { flexShrink: 1, overflow: 'hidden' },
+  // A mouse that pulls would mark all texts on its way.
+  room: { flexShrink: 1, overflow: 'hidden', userSelect: 'none' },
   disc: {
     position: 'absolute',
     top: 16,

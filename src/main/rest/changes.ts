@@ -24,7 +24,10 @@ export type ChangeKey = `${Subject} ${string}`;
 
 interface Change {
   underWay?: Promise<unknown>;
-  /** No answer came, and what has become of it isn't known yet. It is looked up as the first try does, which alone knows how things were before. */
+  /**
+   * No answer came, and what has become of it isn't known yet. It is looked up as the first try does, which alone knows how
+   * things were before.
+   */
   look?: () => Promise<unknown>;
 }
 

@@ -35,6 +35,10 @@ export function sharedNews<T>(key: string, load: () => Promise<T>): Promise<T> {
   return next;
 }
 
+/** The pages from one to another, all at once. */
+export const fetchPages = <Page>(from: number, to: number, fetch: (page: number) => Promise<Page>) =>
+  Promise.all(Array.from({ length: to - from + 1 }, (_, index) => fetch(from + index)));
+
 /**
  * A page joined to the rows held: rows held already are replaced in their place, new ones follow. The key tells rows
  * apart: their id, or with it their kind where people and groups stand in one list.

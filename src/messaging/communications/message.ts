@@ -4,7 +4,7 @@ import { Group } from '../../models/group';
 import { type Json, parseList, parseTime, pick, recordOf } from '../../models/record';
 import { Comment } from './comment';
 import { Discussion } from './discussion';
-import { Recipient, type RecipientType } from './recipient';
+import { Recipient } from './recipient';
 
 interface MessageFields {
   id?: number;
@@ -97,10 +97,6 @@ export class Message extends recordOf<MessageFields>({
   postedByLoggedAccount(account?: Account) {
     const sender = this.getInitialSender();
     return !!sender && !!account && Account.areEquals(sender, account);
-  }
-
-  getRecipients(type: RecipientType) {
-    return this.recipients.filter((recipient) => recipient.type === type);
   }
 
   getAllAttachments() {

@@ -13,6 +13,7 @@ import { Message } from './message';
 import { refreshMessages } from './messagesActions';
 import {
   getListing,
+  ITEMS_PER_PAGE,
   isSameListing,
   type Listing,
   messageAcknowledged,
@@ -24,7 +25,7 @@ import {
   messagesUnarchived,
   messagesUnread,
   messagesUntrashed,
-  trashEmptied,
+  messageTrashEmptied,
 } from './messagesState';
 
 const movedToMessages = (count: number) => t('communications.messagingSnackbar.conversationMovedToMessages', { count });
@@ -61,18 +62,26 @@ const moves = {
   },
 } satisfies Record<string, Move>;
 
-/** How one sees at a message that it was changed so. */
-const isChanged: Record<MessageChange | 'delete', (now: Message) => boolean> = {
+/** How one sees at a message that it was changed so. Whether it was deleted only the trash tells. */
+const isChanged: Record<Exclude<MessageChange, 'undelete'>, (now: Message) => boolean> = {
   archive: ({ archived }) => archived,
   unarchived: ({ archived }) => !archived,
   trashed: ({ trashed }) => trashed,
   untrashed: ({ trashed }) => !trashed,
-  delete: ({ deleted }) => deleted,
-  undelete: ({ deleted }) => !deleted,
   read: ({ unread }) => !unread,
   unread: ({ unread }) => unread,
   acknowledged: ({ acknowledged }) => acknowledged,
 };
+
+/** What is deleted leaves the trash, and stands there again once that is taken back. */
+async function fetchTrashedIds(token: string): Promise<Message['id'][]> {
+  const ids = [];
+  for (let page = 1; ; page++) {
+    const { messages } = await CommunicationsAPI.fetchMessages(token, '', 'trash', undefined, page, ITEMS_PER_PAGE);
+    ids.push(...messages.map(({ id }) => id));
+    if (messages.length < ITEMS_PER_PAGE) return ids;
+  }
+}
 
 /**
  * Of a selection all are changed, or none when that is refused. It stays one when it holds a single message: a draft that
@@ -89,11 +98,15 @@ const changeOf = (state: MessageChange | 'delete', changed: Message | Message[],
     return CommunicationsAPI.change(token, accountId, changed.id, state);
   },
   async isMade(token: string) {
-    const looks = [changed].flat().map(({ id = 0 }) => {
-      const now = CommunicationsAPI.fetchMessage(token, accountId, id, true);
-      return state === 'delete' ? isGone(now, isChanged.delete) : now.then(isChanged[state]);
-    });
-    return (await Promise.all(looks)).every(Boolean);
+    const messages = [changed].flat();
+    if (state === 'delete' || state === 'undelete') {
+      const trashed = await fetchTrashedIds(token);
+      return messages.every(({ id }) => trashed.includes(id) === (state === 'undelete'));
+    }
+    const now = await Promise.all(
+      messages.map(({ id = 0 }) => CommunicationsAPI.fetchMessage(token, accountId, id, true)),
+    );
+    return now.every(isChanged[state]);
   },
 });
 
@@ -176,8 +189,8 @@ export const acknowledgeMessage =
   async (dispatch) => {
     try {
       await dispatch(change('acknowledged', message));
-    } catch {
-      tellOfFailure();
+    } catch (failure) {
+      tellOfFailure(failure);
       return false;
     }
     dispatch(messageAcknowledged([message]));
@@ -220,11 +233,11 @@ export const deleteAllTrashedMessage = (): AsyncAction<Promise<boolean>> => asyn
       () => CommunicationsAPI.deleteAllTrashedMessage(token, getSessionAccount(getState())?.id),
       async () => (await CommunicationsAPI.fetchMessages(token, '', 'trash', undefined, 1, 1)).messages.length === 0,
     );
-  } catch {
-    tellOfFailure();
+  } catch (failure) {
+    tellOfFailure(failure);
     return false;
   }
-  dispatch(trashEmptied());
+  dispatch(messageTrashEmptied());
   SnackBar.show({ text: t('communications.information.confirmAllDeleteTitleSuccess'), hasButton: false });
   return true;
 };

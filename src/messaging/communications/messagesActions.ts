@@ -1,11 +1,11 @@
 import { removeNotificationsByTargetId } from '../../main/push/pushMessages';
-import { latest } from '../../main/rest/latest';
+import { fetchPages, latest } from '../../main/rest/latest';
 import { addOrUpdateAccountsStatusToStatusList } from '../../main/session/accountsStatus';
 import { getUserToken } from '../../main/session/authenticationState';
 import { getSessionAccount } from '../../main/session/sessionState';
 import type { AsyncAction } from '../../main/store/action';
 import { MessagingSocket } from '../conversations/MessagingSocket';
-import { type Extent, fetchPages, planLoad } from '../gaplessPages';
+import { type Extent, planLoad } from '../gaplessPages';
 import { CommunicationsAPI } from './CommunicationsAPI';
 import type { Message } from './message';
 import {
@@ -33,7 +33,7 @@ const load =
     dispatch(messagesRequested());
     try {
       const { query, path, folderId } = listed;
-      const answers = await fetchPages(plan, (page) =>
+      const answers = await fetchPages(plan.from, plan.page, (page) =>
         CommunicationsAPI.fetchMessages(token, query, path, folderId, page, ITEMS_PER_PAGE),
       );
       if (!isLatest()) return;

@@ -1,3 +1,4 @@
+import { t } from '../../i18n';
 import { SnackBar } from '../../main/components/overlays/SnackBar';
 import { playService, signedInStore } from '../../main/testing/service';
 import { fetchDraft } from './compose/draftActions';
@@ -80,6 +81,23 @@ test('a draft that was selected and deleted can be taken back, since it goes as 
     { line: 'PUT /api/v2.1/accounts/1/messages', body: { ids: [1], state: 'delete' } },
     { line: 'PUT api/v2/accounts/1/messages/1', query: { state: 'undelete' } },
   ]);
+});
+
+test('without an answer the trash tells whether a message was deleted, and whether it is back', async () => {
+  const { store, cancel } = setUp();
+  const trash = 'GET api/v2/communication/trashed';
+  service.answers = {
+    [trash]: () => rows(1, row(1, 12)),
+    'GET api/v2/accounts/1/messages/1': { id: 1 },
+    'PUT /api/v2.1/accounts/1/messages': 'lost',
+    'PUT api/v2/accounts/1/messages/1': 500,
+  };
+  const remove = () => store.dispatch(moveMessages('delete', [new Message({ id: 1, trashed: true })]));
+  expect(await remove()).toBe(false);
+  service.answers[trash] = () => rows(0);
+  expect(await remove()).toBe(true);
+  await cancel();
+  expect(SnackBar.show).toHaveBeenLastCalledWith({ text: t('error.unexpectedError'), hasButton: false });
 });
 
 const thread = (id: number) => `GET api/v2/accounts/1/messages/${id}`;

@@ -83,7 +83,7 @@ export const messagesPutBack = action('communications/ROLLBACK_MESSAGE', (messag
   messages,
   left,
 }));
-export const trashEmptied = action('communications/DELETE_TRASHED_MESSAGES');
+export const messageTrashEmptied = action('communications/DELETE_TRASHED_MESSAGES');
 
 const place = { archived: false, trashed: false, deleted: false };
 const changes = [
@@ -156,7 +156,7 @@ export const messagesReducer = createReducer(defaultMessagesState, (builder) => 
       if (isSameListing(state.listed, left)) state.messages = inOrder(joinPages(messages, state.messages, idOf));
       change(state, messages, (held, { archived, trashed, deleted }) => held.merge({ archived, trashed, deleted }));
     })
-    .addCase(trashEmptied, (state) => {
+    .addCase(messageTrashEmptied, (state) => {
       change(
         state,
         state.messages.filter(({ trashed }) => trashed),

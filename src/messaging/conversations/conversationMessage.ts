@@ -168,7 +168,7 @@ export class ConversationMessage extends recordOf<ConversationMessageFields>({
       text: json.text || json.messageText,
       createdAt: parseTime(json.createdAt) ?? nowWithTimezone(),
       id: json.messageId || json.id,
-      messageMentions: Array.isArray(json.messageMentions) ? json.messageMentions : [],
+      messageMentions: parseList(json.messageMentions, (mention) => mention),
       read: json.read,
       readAt: parseTime(json.readAt),
       state: json.state,

@@ -2,12 +2,12 @@ import { t } from '../../i18n';
 import { SnackBar } from '../../main/components/overlays/SnackBar';
 import { PendoEvents, trackEvent } from '../../main/reporting/analytics';
 import { sendChange } from '../../main/rest/changes';
-import { latest, shared } from '../../main/rest/latest';
+import { fetchPages, latest, shared } from '../../main/rest/latest';
 import { addOrUpdateAccountsStatusToStatusList } from '../../main/session/accountsStatus';
 import { getUserToken } from '../../main/session/authenticationState';
 import { getSessionAccount } from '../../main/session/sessionState';
 import type { AsyncAction } from '../../main/store/action';
-import { type Extent, fetchPages, planLoad } from '../gaplessPages';
+import { type Extent, planLoad } from '../gaplessPages';
 import { getConversationId } from '../thread/conversationThreadState';
 import type { ConversationState } from './conversation';
 import {
@@ -18,10 +18,10 @@ import {
   conversationsFailed,
   conversationsFetched,
   conversationsRequested,
+  conversationTrashEmptied,
   getConversations,
   listOf,
   setPreviewConversation,
-  trashEmptied,
 } from './conversationsState';
 import { MessagingAPI } from './MessagingAPI';
 import { MessagingSocket } from './MessagingSocket';
@@ -40,7 +40,7 @@ const load =
     const token = getUserToken(getState());
     dispatch(conversationsRequested());
     try {
-      const answers = await fetchPages(plan, (page) =>
+      const answers = await fetchPages(plan.from, plan.page, (page) =>
         MessagingAPI.fetchConversations(token, page, listed === 'archived', listed === 'trashed'),
       );
       if (!isLatest()) return;
@@ -161,7 +161,7 @@ export const deleteAllTrashedConversations = (): AsyncAction<Promise<boolean>> =
     tellOfFailure(failure);
     return false;
   }
-  dispatch(trashEmptied());
+  dispatch(conversationTrashEmptied());
   SnackBar.show({ text: t('messaging.information.confirmAllDeleteTitleSuccess'), hasButton: false });
   return true;
 };

@@ -106,7 +106,7 @@ export const unarchiveNoRollback = movedTo('messaging/UNARCHIVE_CONVERSATION_NO_
 export const conversationTrashed = movedTo('messaging/TRASH_CONVERSATION');
 export const conversationUntrashed = movedTo('messaging/UNTRASH_CONVERSATION');
 export const conversationDeleted = movedTo('messaging/CONVERSATION_DELETION');
-export const trashEmptied = action('messaging/COMMIT_DELETE_ALL_TRASHED_CONVERSATIONS');
+export const conversationTrashEmptied = action('messaging/COMMIT_DELETE_ALL_TRASHED_CONVERSATIONS');
 /** The user is no longer a member. */
 export const quitConversation = movedTo('messaging/QUIT_CONVERSATION');
 
@@ -206,7 +206,7 @@ export const conversationsReducer = createReducer(defaultConversationsState, (bu
       delete state.drafts[conversationId];
       change(state, conversationId, (held) => held.set('draft', undefined));
     })
-    .addCase(trashEmptied, (state) => {
+    .addCase(conversationTrashEmptied, (state) => {
       for (const { conversationId, state: place } of state.conversations) {
         if (place === 'trashed') change(state, conversationId, (held) => held.setConversationState('deleted'));
       }

@@ -1,5 +1,4 @@
 import { createReducer } from '@reduxjs/toolkit';
-import type { RootState } from '../../app/store';
 import { action } from '../../main/store/action';
 import type { Account } from '../../models/account';
 import type { Conversation } from './conversation';
@@ -63,5 +62,3 @@ export const conversersReducer = createReducer(defaultConversersState, (builder)
     })
     .addCase(resetConversers, () => defaultConversersState);
 });
-
-export const getConversers = (state: RootState) => state.messaging.conversers;

@@ -7,7 +7,7 @@ import { ConversationMessage } from '../conversations/conversationMessage';
 import { addConversation } from '../conversations/conversationsState';
 import { groupJson, messageJson } from '../examples';
 import { selectConversation } from '../thread/threadActions';
-import { removeConversationAdmin } from './memberActions';
+import { removeConversationAdmin, removeMember } from './memberActions';
 import { fetchReaders } from './readers';
 
 const service = playService();
@@ -37,4 +37,14 @@ test.each([
   service.answers['PATCH api/v2/conversations/7003/conversers/admin/remove'] = status;
   expect(await signedInStore().dispatch(removeConversationAdmin(7003, 2))).toBe(false);
   expect([...alert.mock.calls.map(([said]) => said), ...bar.mock.calls.map(([said]) => said.text)]).toEqual([text]);
+});
+
+test('a member who has left by now counts as removed, though the service refuses it', async () => {
+  const bar = jest.spyOn(SnackBar, 'show').mockImplementation();
+  bar.mockClear();
+  service.answers['PATCH api/v2/conversations/7003/conversers/remove'] = 403;
+  service.answers['GET api/v2/conversations/7003/accounts'] = [benJson];
+  const remove = (id: number) => signedInStore().dispatch(removeMember(7003, id));
+  expect([await remove(danJson.id), bar.mock.calls.length]).toEqual([true, 0]);
+  expect([await remove(benJson.id), bar.mock.calls.length]).toEqual([false, 1]);
 });

@@ -80,10 +80,9 @@ export function NotificationsSettingsItem({ mode, category }: { mode: keyof type
         }}
       />
       {system === 'android' && (
-        <View style={styles.row}>
+        <Switch label={`${vibrationLabel} - ${title}`} value={vibration} onValueChange={vibrate} style={styles.row}>
           <RowText title={vibrationLabel} subtitle={t(`messaging.notifications.vibration.${mode}`)} />
-          <Switch label={`${vibrationLabel} - ${title}`} value={vibration} onValueChange={vibrate} />
-        </View>
+        </Switch>
       )}
     </SettingsBlock>
   );

@@ -36,7 +36,7 @@ export default function StatusPreferencesCustomText() {
   const [isSaving, setIsSaving] = useState(false);
   const recentTexts = useRecentTexts();
   const answer = useAnswer<'StatusPreferencesCustomText'>();
-  useUnsavedForm(text !== former);
+  useUnsavedForm(text !== former, { isSending: isSaving });
 
   const save = async () => {
     setIsSaving(true);

@@ -44,12 +44,12 @@ type Mentioned = ConversationThreadState['mentionFilter']['accounts'];
 export const conversationSelected = action('messaging/SELECT_CONVERSATION', (conversationId: number) => ({
   conversationId,
 }));
-export const messagesRequested = action('messaging/FETCH_CONVERSATION_MESSAGES_REQUEST');
-export const messagesFetched = action(
+export const threadRequested = action('messaging/FETCH_CONVERSATION_MESSAGES_REQUEST');
+export const threadFetched = action(
   'messaging/FETCH_CONVERSATION_MESSAGES_SUCCESS',
   (conversationId: number, messages: ConversationMessage[]) => ({ conversationId, messages }),
 );
-export const messagesFailed = action('messaging/FETCH_CONVERSATION_MESSAGES_FAILURE');
+export const threadFailed = action('messaging/FETCH_CONVERSATION_MESSAGES_FAILURE');
 export const messageAdded = action('messaging/ADD_CONVERSATION_MESSAGE', (message: ConversationMessage) => ({
   message,
 }));
@@ -110,15 +110,15 @@ export const conversationThreadReducer = createReducer(defaultConversationThread
     .addCase(conversationSelected, (state, { conversationId }) => {
       if (conversationId !== state.conversationId) Object.assign(state, emptyThread, { conversationId });
     })
-    .addCase(messagesRequested, (state) => {
+    .addCase(threadRequested, (state) => {
       state.fetching = true;
     })
-    .addCase(messagesFetched, (state, { conversationId, messages }) => {
+    .addCase(threadFetched, (state, { conversationId, messages }) => {
       if (conversationId !== state.conversationId) return;
       state.fetching = false;
       receive(state, messages);
     })
-    .addCase(messagesFailed, (state) => {
+    .addCase(threadFailed, (state) => {
       state.fetching = false;
     })
     // Older pages aren't loaded again.

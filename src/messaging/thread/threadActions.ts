@@ -11,9 +11,9 @@ import {
   getConversationMessages,
   handshakesOf,
   messageAdded,
-  messagesFailed,
-  messagesFetched,
-  messagesRequested,
+  threadFailed,
+  threadFetched,
+  threadRequested,
 } from './conversationThreadState';
 
 export const MESSAGES_PER_PAGE = 50;
@@ -55,15 +55,15 @@ export const fetchConversationMessages =
     perPage = MESSAGES_PER_PAGE,
   ): AsyncAction<Promise<{ added: number; hasMore: boolean } | undefined>> =>
   async (dispatch, getState) => {
-    dispatch(messagesRequested());
+    dispatch(threadRequested());
     try {
       const messages = await dispatch(loadMessages(conversationId, page, perPage));
       const held = new Set(getConversationMessages(getState()).map(({ id }) => id));
-      dispatch(messagesFetched(conversationId, messages));
+      dispatch(threadFetched(conversationId, messages));
       endSending(messages);
       return { added: messages.filter(({ id }) => !held.has(id)).length, hasMore: messages.length === perPage };
     } catch {
-      dispatch(messagesFailed());
+      dispatch(threadFailed());
     }
   };
 
@@ -72,7 +72,7 @@ const fetchMessagesSince =
   (conversationId: number, newest: number): AsyncAction<Promise<boolean>> =>
   async (dispatch) => {
     const missed: ConversationMessage[] = [];
-    dispatch(messagesRequested());
+    dispatch(threadRequested());
     try {
       for (let page = 1, isComplete = false; !isComplete; page++) {
         const messages = await dispatch(loadMessages(conversationId, page));
@@ -80,10 +80,10 @@ const fetchMessagesSince =
         isComplete = messages.length < MESSAGES_PER_PAGE || newest === 0 || (messages.at(-1)?.id ?? 0) <= newest;
       }
     } catch {
-      dispatch(messagesFailed());
+      dispatch(threadFailed());
       return false;
     }
-    dispatch(messagesFetched(conversationId, missed));
+    dispatch(threadFetched(conversationId, missed));
     endSending(missed);
     return true;
   };

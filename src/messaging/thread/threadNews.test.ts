@@ -11,7 +11,7 @@ import { ConversationMessage } from '../conversations/conversationMessage';
 import { addConversation, getConversationById, updateConversation } from '../conversations/conversationsState';
 import { MessagingSocket } from '../conversations/MessagingSocket';
 import { messageJson, withBenJson } from '../examples';
-import { getConversationMessages, messagesFetched } from './conversationThreadState';
+import { getConversationMessages, threadFetched } from './conversationThreadState';
 import { selectConversation } from './threadActions';
 import { membersCameOrLeft, messageCame, useThreadNews } from './threadNews';
 
@@ -58,7 +58,7 @@ test('what was written before the thread was let into its channel is loaded then
 
 test('the hours of messages that are held follow a new time zone', () => {
   const createdAt = '2026-03-02T14:05:00Z';
-  store.dispatch(messagesFetched(7005, [ConversationMessage.parse({ ...messageJson, createdAt })]));
+  store.dispatch(threadFetched(7005, [ConversationMessage.parse({ ...messageJson, createdAt })]));
   setTimezone('Europe/Paris');
   store.dispatch(dateTimezoneChanged());
   expect(getConversationMessages(store.getState())[0]?.createdAt?.format('HH:mm')).toBe('15:05');

@@ -89,7 +89,7 @@ function Subject({ notification }: { notification: Notification }) {
       {!!task?.rrule && (
         <View style={styles.band}>
           <Icon iconName="recurrence" size={Metrics.icons.tiny} />
-          <Text style={styles.bandText}>{parseRRuleToTranslatedString(task.rrule)}</Text>
+          <Text style={styles.bandText}>{parseRRuleToTranslatedString(task.rrule, task.startTime)}</Text>
         </View>
       )}
     </>

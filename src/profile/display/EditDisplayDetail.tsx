@@ -1,14 +1,14 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import { t, tCode } from '../../i18n';
 import { Alert } from '../../main/components/overlays/Alert';
-import { ItemPicker } from '../../main/components/pickers/ItemPicker';
 import { useUnsavedForm } from '../../main/navigation/useUnsavedForm';
 import { useUpToDate } from '../../main/navigation/useUpToDate';
 import { getSessionAccount, LandingPageEnum } from '../../main/session/sessionState';
 import { useDispatch, useSelector } from '../../main/store/hooks';
-import { ApplicationStyles, Metrics } from '../../main/theme';
+import { ApplicationStyles } from '../../main/theme';
 import { Account } from '../../models/account';
+import { ProfilePicker } from '../ProfilePicker';
 import { EditorPage } from '../pages';
 import { fetchTimezones, updateProfile } from '../profileActions';
 import { getProfileTimezones } from '../profileState';
@@ -52,7 +52,7 @@ export default function EditDisplayDetail() {
   return (
     <EditorPage disabled={!Account.hasBeenModified(saved, edited)} onSave={press} saving={saving}>
       <View style={profileStyles.block}>
-        <ItemPicker
+        <ProfilePicker
           title={t('profile.timezone')}
           buttonText={getTimezoneToDisplay(timezones, timezone)}
           options={timezones.length ? timezones : undefined}
@@ -61,10 +61,9 @@ export default function EditDisplayDetail() {
           value={timezones.find((zone) => zone.isEqual(timezone))}
           compare={(zone, chosen) => zone.isEqual(chosen)}
           onSubmit={({ mnemonic, tzInfo }) => change({ timezone: { mnemonic, tzInfo } })}
-          style={styles.row}
         />
         <View style={ApplicationStyles.separator} />
-        <ItemPicker
+        <ProfilePicker
           title={t('profile.language')}
           buttonText={describeLanguage(language ?? '')}
           options={languages}
@@ -72,10 +71,9 @@ export default function EditDisplayDetail() {
           value={language}
           compare={isEqual}
           onSubmit={(chosen) => change({ language: chosen })}
-          style={styles.row}
         />
         <View style={ApplicationStyles.separator} />
-        <ItemPicker
+        <ProfilePicker
           title={t('profile.landingPage')}
           buttonText={describeLandingPage(landingPage)}
           options={landingPages}
@@ -83,13 +81,8 @@ export default function EditDisplayDetail() {
           value={landingPage}
           compare={isEqual}
           onSubmit={(page) => change({ landingPage: page })}
-          style={styles.row}
         />
       </View>
     </EditorPage>
   );
 }
-
-const styles = StyleSheet.create({
-  row: { minHeight: Metrics.listItem.large, justifyContent: 'center', paddingHorizontal: Metrics.xregularMargin },
-});

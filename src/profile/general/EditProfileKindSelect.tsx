@@ -1,11 +1,9 @@
-import { View } from 'react-native';
 import { t, tCode } from '../../i18n';
-import { ItemPicker, PickerTrigger } from '../../main/components/pickers/ItemPicker';
 import { useDispatch, useSelector } from '../../main/store/hooks';
 import { AccountKind } from '../../models/accountKind';
+import { ChoiceRow, ProfilePicker } from '../ProfilePicker';
 import { fetchAccountKinds } from '../profileActions';
 import { getProfileKinds } from '../profileState';
-import { profileStyles } from '../styles';
 import { useProfileForm } from './ProfileForm';
 import { chooseKind } from './profileChanges';
 import { useLicenseRules } from './useLicenseRules';
@@ -25,14 +23,10 @@ export function EditProfileKindSelect() {
     buttonText: account.hasKind() ? account.describeKind() : t('profile.selectAKind'),
   };
   if (saved.isPhysician() || saved.isKindOther() || isBeingValidated) {
-    return (
-      <View style={profileStyles.choice}>
-        <PickerTrigger {...trigger} disabled />
-      </View>
-    );
+    return <ChoiceRow {...trigger} disabled />;
   }
   return (
-    <ItemPicker
+    <ProfilePicker
       {...trigger}
       options={kinds.length ? kinds.filter(({ mnemonic = '' }) => !notOffered.includes(mnemonic)) : undefined}
       onLoad={() => dispatch(fetchAccountKinds())}
@@ -40,7 +34,6 @@ export function EditProfileKindSelect() {
       value={kind}
       compare={AccountKind.areEquals}
       onSubmit={(chosen) => change(chooseKind(saved, account, chosen))}
-      style={profileStyles.choice}
     />
   );
 }

@@ -12,7 +12,8 @@ import { getUserToken } from '../../main/session/authenticationState';
 import { useSelector } from '../../main/store/hooks';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../main/theme';
 import { License } from '../../models/license';
-import { ClearButton, fieldStyles } from '../MaterialInput';
+import { DetailRow, fieldInRow } from '../DetailRow';
+import { ClearButton } from '../MaterialInput';
 import { ProfileAPI } from '../ProfileAPI';
 import { ProfileBannerMessage } from '../ProfileBannerMessage';
 import { EditorHeader } from '../pages';
@@ -122,10 +123,9 @@ function LicenseNumber({ license, verdict, onChange }: LicenseNumberProps) {
   const { isLocked, isMalformed, missingDigits } = verdict;
   const number = `${license.number ?? ''}`;
   const place = license.territory?.mnemonic;
-  return (
-    <View style={fieldStyles.field}>
-      <Text style={fieldStyles.header}>{t('profile.licenseNumber')}</Text>
-      <View style={fieldStyles.line}>
+  const field = (
+    <>
+      <View style={styles.line}>
         {place && <Text style={[Fonts.sub(), isLocked && styles.locked]}>{`${place.toUpperCase()} - `}</Text>}
         <View style={styles.number}>
           {missingDigits > 0 && (
@@ -148,21 +148,26 @@ function LicenseNumber({ license, verdict, onChange }: LicenseNumberProps) {
             style={[styles.text, isLocked && styles.locked]}
           />
         </View>
-        {isMalformed && <IconTolvix name="warning_full" size={Metrics.icons.little} color={Colors.paleTigerOrange} />}
-        {verdict.canBeCleared && <ClearButton onPress={() => onChange('')} />}
       </View>
       {isMalformed && (
         <Text role="status" style={styles.warning}>
           {t('profile.licenseValidation.licenseFormatWarning')}
         </Text>
       )}
-    </View>
+    </>
+  );
+  return (
+    <DetailRow title={t('profile.licenseNumber')} value={field}>
+      {isMalformed && <IconTolvix name="warning_full" size={Metrics.icons.little} color={Colors.paleTigerOrange} />}
+      {verdict.canBeCleared && <ClearButton onPress={() => onChange('')} />}
+    </DetailRow>
   );
 }
 
 const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center' },
   number: { flex: 1, justifyContent: 'center' },
-  text: { ...ApplicationStyles.bareInput, ...Fonts.sub(), minHeight: Metrics.icons.medium },
+  text: { ...ApplicationStyles.bareInput, ...fieldInRow },
   mask: { ...Fonts.sub(), position: 'absolute', opacity: 0.5 },
   covered: { color: Colors.transparent },
   locked: { color: Colors.disabled },

@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '../../i18n';
-import { IconTolvix } from '../../main/components/icons/glyphs';
+import { Touchable } from '../../main/components/buttons/Touchable';
+import { IconQuarrin, IconTolvix } from '../../main/components/icons/glyphs';
 import { DotsMenu } from '../../main/components/overlays/DotsMenu';
 import { Spinner } from '../../main/components/overlays/Spinner';
 import { ToastMessage } from '../../main/components/overlays/ToastMessage';
@@ -92,11 +93,11 @@ function LicenseRow({ license, title }: { license: License; title: string }) {
   if (isValidated && license.isPending()) {
     return (
       <>
-        <NavigableListItem arrowColor={Colors.linkBlue} onPress={() => openLicense(license)} style={styles.opening}>
-          <View style={styles.text}>
-            <DetailRow title={title} value={value} />
-          </View>
-        </NavigableListItem>
+        <Touchable onPress={() => openLicense(license)}>
+          <DetailRow title={title} value={value}>
+            <IconQuarrin name="arrow_10x18" size={Metrics.icons.tiny} color={Colors.linkBlue} />
+          </DetailRow>
+        </Touchable>
         {banner && <ProfileBannerMessage {...banner} />}
       </>
     );
@@ -126,6 +127,4 @@ const styles = StyleSheet.create({
   addText: { ...Fonts.sub(), color: Colors.linkBlue },
   /** In place of the three dots. */
   asking: { flex: 0, width: Metrics.button, height: Metrics.button },
-  text: { flex: 1 },
-  opening: { paddingVertical: 0, paddingLeft: 0 },
 });

@@ -1,13 +1,12 @@
 import { useState } from 'react';
 import { locale, setSpecialties, t, tCode } from '../../i18n';
-import { ItemPicker } from '../../main/components/pickers/ItemPicker';
 import { useUpToDate } from '../../main/navigation/useUpToDate';
 import { getUserToken } from '../../main/session/authenticationState';
 import { useSelector } from '../../main/store/hooks';
 import { mnemonicOf } from '../../models/account';
 import { ProfileAPI } from '../ProfileAPI';
+import { ProfilePicker } from '../ProfilePicker';
 import { Specialty } from '../specialty';
-import { profileStyles } from '../styles';
 import { useProfileForm } from './ProfileForm';
 
 /** What somebody of that kind can be trained in; without a kind, everything. */
@@ -29,7 +28,7 @@ export function EditProfileSpecialtySelect({ kindId }: { kindId?: number }) {
   useUpToDate(() => !options && load());
 
   return (
-    <ItemPicker<Specialty>
+    <ProfilePicker<Specialty>
       title={t('profile.specialty')}
       buttonText={account.hasSpecialty() ? account.describeSpecialty() : t('profile.selectASpecialty')}
       options={options}
@@ -38,7 +37,6 @@ export function EditProfileSpecialtySelect({ kindId }: { kindId?: number }) {
       value={options?.find(({ mnemonic }) => mnemonic === mnemonicOf(account.specialty))}
       compare={Specialty.areEquals}
       onSubmit={({ id, mnemonic }) => change({ specialty: { id, mnemonic } })}
-      style={profileStyles.choice}
     />
   );
 }

@@ -1,11 +1,10 @@
 import { t, tCode } from '../../i18n';
-import { ItemPicker } from '../../main/components/pickers/ItemPicker';
 import { useDispatch, useSelector } from '../../main/store/hooks';
 import { Colors } from '../../main/theme';
 import { DetailRow } from '../DetailRow';
+import { ProfilePicker } from '../ProfilePicker';
 import { fetchTerritories } from '../profileActions';
 import { getProfileTerritories } from '../profileState';
-import { profileStyles } from '../styles';
 import { Territory } from '../territory';
 
 interface Props {
@@ -34,7 +33,7 @@ export function EditProfileTerritorySelect({ chosen, isLocked, onChoose }: Props
 
   if (isLocked) return <DetailRow title={trigger.title} value={trigger.buttonText} color={Colors.disabled} />;
   return (
-    <ItemPicker
+    <ProfilePicker
       {...trigger}
       options={options.length ? options : undefined}
       onLoad={() => dispatch(fetchTerritories())}
@@ -42,7 +41,6 @@ export function EditProfileTerritorySelect({ chosen, isLocked, onChoose }: Props
       value={value}
       compare={Territory.areEquals}
       onSubmit={({ mnemonic }) => onChoose(mnemonic)}
-      style={profileStyles.choice}
     />
   );
 }

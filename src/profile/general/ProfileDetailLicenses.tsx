@@ -59,20 +59,24 @@ function LicenseRow({ license, title, isValidated, isMissing }: LicenseRowProps)
     : isValidated && license.isValidated()
       ? validationBanner(license)
       : undefined;
+  const tag = isValidated && (
+    <>
+      {license.isPending() && (
+        <CoordinatesListItemTag
+          tag={t('profile.licenseValidation.pending')}
+          backgroundColor={Colors.paleTigerOrange}
+          textStyle={{ color: Colors.blackNight }}
+        />
+      )}
+      {isRefused && (
+        <CoordinatesListItemTag tag={t('profile.licenseValidation.error')} backgroundColor={Colors.redOrange} />
+      )}
+    </>
+  );
   return (
     <>
-      <DetailRow title={title} value={License.formatLicenses([license])[0]}>
+      <DetailRow title={title} value={License.formatLicenses([license])[0]} tag={tag}>
         {isMissing && <MissingLicenseMark />}
-        {isValidated && license.isPending() && (
-          <CoordinatesListItemTag
-            tag={t('profile.licenseValidation.pending')}
-            backgroundColor={Colors.paleTigerOrange}
-            textStyle={{ color: Colors.blackNight }}
-          />
-        )}
-        {isValidated && isRefused && (
-          <CoordinatesListItemTag tag={t('profile.licenseValidation.error')} backgroundColor={Colors.redOrange} />
-        )}
       </DetailRow>
       {banner ? <ProfileBannerMessage {...banner} /> : <View style={ApplicationStyles.separator} />}
     </>

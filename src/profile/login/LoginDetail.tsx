@@ -3,7 +3,7 @@ import { t } from '../../i18n';
 import { GlyphButton } from '../../main/components/buttons/GlyphButton';
 import { InformationMessage } from '../../main/components/notices/banners';
 import { openRoute } from '../../main/navigation/NavigationService';
-import type { RouteName } from '../../main/navigation/routes';
+import type { OpenableRoute } from '../../main/navigation/routes';
 import { getSessionAccount } from '../../main/session/sessionState';
 import { useSelector } from '../../main/store/hooks';
 import { ApplicationStyles, Colors } from '../../main/theme';
@@ -31,7 +31,7 @@ export default function LoginDetail() {
   );
 }
 
-const LoginDetailItem = ({ title, value, editor }: { title: string; value?: string; editor: RouteName }) => (
+const LoginDetailItem = ({ title, value, editor }: { title: string; value?: string; editor: OpenableRoute }) => (
   <DetailRow title={title} value={value}>
     <GlyphButton
       name="pen_full"

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { getHospitalDashboards } from '../../hospital_console/hospitalDashboardState';
 import { t, tCode } from '../../i18n';
-import { Icon } from '../../main/components/icons/Icon';
 import { CoordinatesListItemTag, PrivateTag } from '../../main/components/labels/CoordinatesListItemTag';
+import { NumberKind } from '../../main/components/labels/NumberKind';
 import { SortHandle } from '../../main/components/lists/SortableList';
 import { DotsMenu } from '../../main/components/overlays/DotsMenu';
 import { getPhoneRegistry } from '../../main/session/products';
@@ -22,23 +22,13 @@ interface Props {
 export function CoordinatesListItem({ coordinate, onMove, onEdit, onDelete }: Props) {
   const account = useSelector(getSessionAccount);
   const { kind, number, extension, extraInformation, communicationPreference } = coordinate;
-  const isPager = kind.isPager() || kind.isAlphanumericPager();
   const shown = number && `${coordinate.parseNumber(account)}${extension && ` #${extension}`}`;
   const name = `${kind.describe()} ${shown}`;
   return (
     <View style={styles.row}>
       <SortHandle name={name} onMove={onMove} />
       <View style={styles.column}>
-        <View style={styles.kind}>
-          <Text style={styles.help}>{(isPager ? t('contactMethod.pager_prefix') : kind.describe()).toUpperCase()}</Text>
-          {isPager && (
-            <Icon
-              iconName={kind.isPager() ? 'numeric' : 'alphanumeric'}
-              size={Metrics.icons.tiny}
-              color={Colors.onSurface.secondary}
-            />
-          )}
-        </View>
+        <NumberKind kind={kind} textStyle={styles.kind} />
         {!!extraInformation && (
           <Text numberOfLines={3} style={styles.note}>
             {extraInformation}
@@ -95,8 +85,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.primary,
   },
   column: { flex: 1, gap: Metrics.hairlineMargin, paddingVertical: Metrics.smallMargin },
-  kind: { flexDirection: 'row', alignItems: 'center', gap: Metrics.tightMargin },
-  help: { ...Fonts.xsmall('medium'), color: Colors.onSurface.secondary },
+  kind: { ...Fonts.xsmall('medium'), color: Colors.onSurface.secondary, textTransform: 'uppercase' },
   note: { ...Fonts.small(), lineHeight: 20, color: Colors.onSurface.secondary },
   number: Fonts.sub('medium'),
   tags: { flexDirection: 'row', flexWrap: 'wrap', gap: Metrics.tightMargin, marginTop: Metrics.tightMargin },

@@ -35,6 +35,6 @@ export const CountryPicker = ({ country, onChange }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  button: { minWidth: Metrics.button, marginHorizontal: Metrics.smallerMargin },
+  button: { minWidth: Metrics.button, marginLeft: Metrics.smallerMargin, marginRight: Metrics.tinyMargin },
   flag: { ...Fonts.sub(), color: Colors.linkBlue, textAlign: 'center' },
 });

@@ -4,7 +4,6 @@ import { getHospitalDashboards } from '../../hospital_console/hospitalDashboardS
 import { t, tCode } from '../../i18n';
 import { KeyboardAwareView } from '../../main/components/lifecycle/KeyboardAwareView';
 import { OverlaySpinner } from '../../main/components/overlays/Spinner';
-import { ItemPicker } from '../../main/components/pickers/ItemPicker';
 import { NavigableListItem } from '../../main/components/rows/NavigableListItem';
 import { SectionTitle } from '../../main/components/rows/SectionTitle';
 import { openRoute } from '../../main/navigation/NavigationService';
@@ -15,12 +14,13 @@ import { useDispatch, useSelector } from '../../main/store/hooks';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../main/theme';
 import { ContactMethodKind } from '../../models/contactMethod';
 import { MaterialInput } from '../MaterialInput';
+import { ProfilePicker } from '../ProfilePicker';
 import { EditorHeader, useGuardedEditor } from '../pages';
 import { profileStyles } from '../styles';
 import { useSaving } from '../useSaving';
 import { useCoordinateForm } from './CoordinateForm';
 import { fetchContactMethodKinds, saveCoordinate } from './coordinatesActions';
-import { changeKind, changesToSave, isMobile, isTelephone, shownNumber } from './editedNumber';
+import { changeKind, isMobile, isTelephone, numberToSave, shownNumber } from './editedNumber';
 import { PhoneFormatInput } from './PhoneFormatInput';
 import { PhoneRegistryItem } from './PhoneRegistryItem';
 import { getContactMethodKinds } from './profileCoordinatesState';
@@ -31,7 +31,7 @@ export default function EditCoordinate() {
   const account = useSelector(getSessionAccount);
   const { coordinate, changes, change } = useCoordinateForm();
   const country = coordinate.getCountryCode(account);
-  const toSave = changesToSave(coordinate, changes, country);
+  const toSave = numberToSave(coordinate, changes, country);
   const isValid = coordinate.merge(toSave).isValid();
   const hasConsole = useSelector(getHospitalDashboards).length > 0;
   const hasPhoneRegistry = useSelector(getPhoneRegistry);
@@ -140,7 +140,7 @@ function EditCoordinateKindSelect({
   const kinds = useSelector(getContactMethodKinds);
   useUpToDate(() => dispatch(fetchContactMethodKinds()));
   return (
-    <ItemPicker
+    <ProfilePicker
       title={t('profile.coordinatesKinds')}
       buttonText={kind.mnemonic ? kind.describe() : t('profile.select')}
       options={kinds.length ? kinds : undefined}
@@ -149,7 +149,6 @@ function EditCoordinateKindSelect({
       value={kind}
       onSubmit={onChange}
       onLoad={() => dispatch(fetchContactMethodKinds())}
-      style={styles.picker}
     />
   );
 }
@@ -160,7 +159,7 @@ const preferences = ['none', 'voice', 'sms'] as const;
 function CommunicationPreference({ value, onChange }: { value?: string; onChange: (value: string) => void }) {
   return (
     <Field>
-      <ItemPicker
+      <ProfilePicker
         title={t('profile.coordinates.communicationPreference')}
         buttonText={
           value
@@ -172,7 +171,6 @@ function CommunicationPreference({ value, onChange }: { value?: string; onChange
         compare={(option) => option === value}
         value={preferences.find((option) => option === value)}
         onSubmit={onChange}
-        style={styles.picker}
       />
     </Field>
   );
@@ -208,7 +206,6 @@ const Field = ({ children }: { children: ReactNode }) => (
 const Band = ({ text }: { text: string }) => <SectionTitle text={text} style={styles.band} />;
 
 const styles = StyleSheet.create({
-  picker: { paddingHorizontal: Metrics.xregularMargin, paddingVertical: Metrics.smallMargin },
   texts: { flex: 1, gap: Metrics.hairlineMargin },
   explanation: { ...Fonts.small(), lineHeight: 20, color: Colors.onSurface.secondary },
   band: { backgroundColor: Colors.transparent },

@@ -65,8 +65,7 @@ export function PhoneFormatInput({ number, country, isFormatted, isValid, onChan
 }
 
 const styles = StyleSheet.create({
-  // What follows stands beside the number, not beside its name.
-  row: { flexDirection: 'row', alignItems: 'flex-end' },
+  row: { flexDirection: 'row', alignItems: 'center' },
   end: { flexDirection: 'row', alignItems: 'center' },
   field: { flex: 1 },
   warning: {

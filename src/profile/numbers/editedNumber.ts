@@ -27,7 +27,7 @@ export function changeKind(
  * What a save changes. A number that nobody has touched stays as the service has it, also where it shows otherwise. A kind
  * that was chosen by mistake costs nothing: only the last one decides.
  */
-export const changesToSave = (
+export const numberToSave = (
   coordinate: ContactMethod,
   changes: CoordinateChanges,
   country?: string,

@@ -3,7 +3,7 @@ import { type Asked, playService, signedInStore } from '../../main/testing/servi
 import { ContactMethod, ContactMethodKind } from '../../models/contactMethod';
 import { ana } from '../../models/examples';
 import { deleteCoordinate, fetchCoordinates, orderCoordinates, saveCoordinate } from './coordinatesActions';
-import { changeKind, changesToSave, shownNumber } from './editedNumber';
+import { changeKind, numberToSave, shownNumber } from './editedNumber';
 import { retype } from './phoneFormat';
 import { getCoordinates, getCoordinatesManagedByAdmin } from './profileCoordinatesState';
 
@@ -125,14 +125,14 @@ test('numbers that come after the logout are dropped', async () => {
 test('only what was touched is saved, and the last kind decides about its fields', () => {
   const speedDial = new ContactMethodKind({ mnemonic: 'speed_dial' });
   expect(shownNumber(ownWork, 'CA')).toBe('(514) 555-0102');
-  expect(changesToSave(ownWork, { publicVisible: true }, 'CA')).toEqual({ publicVisible: true, countryCode: 'CA' });
+  expect(numberToSave(ownWork, { publicVisible: true }, 'CA')).toEqual({ publicVisible: true, countryCode: 'CA' });
 
   const changes = { ...changeKind(ownWork, {}, speedDial), extension: '7' };
   expect(changes.number).toBe('5145550102');
-  expect(changesToSave(ownWork.merge(changes), changes, 'CA')).toMatchObject({ number: '5145550102', extension: '' });
+  expect(numberToSave(ownWork.merge(changes), changes, 'CA')).toMatchObject({ number: '5145550102', extension: '' });
 
   const back = { ...changes, ...changeKind(ownWork.merge(changes), changes, ownWork.kind) };
-  expect(changesToSave(ownWork.merge(back), back, 'CA')).toMatchObject({ number: '(514) 555-0102', extension: '7' });
+  expect(numberToSave(ownWork.merge(back), back, 'CA')).toMatchObject({ number: '(514) 555-0102', extension: '7' });
   expect(shownNumber(ownWork.merge({ kind: speedDial, number: '15145550102' }), 'CA')).toBe('15145550102');
 
   const abroad = ownWork.set('number', '+33 1 45 67 89 01');

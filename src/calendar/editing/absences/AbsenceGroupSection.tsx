@@ -29,14 +29,20 @@ export function AbsenceGroupSection({
   onSwitch,
   children,
 }: SectionProps) {
+  const name = (
+    <Text role="heading" aria-level={2} style={[styles.title, enabled && styles.active]}>
+      {title}
+    </Text>
+  );
   return (
     <View style={[groupSection.section, { borderLeftColor: color }]}>
-      <View style={groupSection.header}>
-        <Text role="heading" aria-level={2} style={[styles.title, enabled && styles.active]}>
-          {title}
-        </Text>
-        {onSwitch && <Switch label={title} value={enabled} disabled={disabled} onValueChange={onSwitch} />}
-      </View>
+      {onSwitch ? (
+        <Switch label={title} value={enabled} disabled={disabled} onValueChange={onSwitch} style={groupSection.header}>
+          {name}
+        </Switch>
+      ) : (
+        <View style={groupSection.header}>{name}</View>
+      )}
       {children}
     </View>
   );

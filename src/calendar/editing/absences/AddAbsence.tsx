@@ -45,7 +45,7 @@ export default function AddAbsence() {
   const change = (changes: Partial<AbsenceForm>) => setForm((known) => ({ ...known, ...changes }));
   const { commonCategories, state, load } = useGroups((groups) => change({ groups }));
   const { validations, isAllowed, save, saving } = useAbsenceSave(form);
-  useUnsavedForm(true, { asksOnBack: system === 'android', beforeLeaving: askToLeave });
+  useUnsavedForm(true, { isSending: saving, asksOnBack: system === 'android', beforeLeaving: askToLeave });
 
   return (
     <KeyboardAwareView>

@@ -36,7 +36,9 @@ const emerg = groupOf(11, 'EMERG', {
 });
 
 const formOf = (groups: AbsenceGroup[], day = '2026-03-03'): AbsenceForm => ({
-  ...{ startDate: moment(day), endDate: moment(day), groups },
+  startDate: moment(day),
+  endDate: moment(day),
+  groups,
   allGroupsEnabled: false,
   comment: '',
 });

@@ -17,7 +17,11 @@ export const chooseGuests =
     const { accounts: contacts, groups, lists } = byKind(getNewGuests(getState()));
     const chosen = await ask('peoplePicker', {
       title: t('event.guests'),
-      ...{ contacts, groups, lists, event, isConvocation },
+      contacts,
+      groups,
+      lists,
+      event,
+      isConvocation,
       initialGuests: event ? getGuestsIncludingLoggedAccount(getState()) : [],
       useEventAPI: true,
     });

@@ -42,7 +42,7 @@ export default function MeetingEdit() {
   const params = useParams<'MeetingModalNavigator'>();
   const { meeting, isConvocation = false } = params;
   const { save, saving } = useMeetingSave(params);
-  useUnsavedForm(useIsChanged());
+  useUnsavedForm(useIsChanged(), { isSending: saving });
   return (
     <KeyboardAwareView>
       <Title meeting={meeting} isConvocation={isConvocation} saving={saving} onSave={save} />

@@ -49,6 +49,7 @@ interface Saved {
   nearestOccurrence?: string;
 }
 
+/** Brings it what has been changed since. */
 const complete =
   ({ meeting, form, rrule }: Made, notify: boolean, answerKind?: RecurrencesAnswerKind): AsyncAction<Promise<Saved>> =>
   async (dispatch, getState) => {

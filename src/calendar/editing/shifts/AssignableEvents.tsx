@@ -35,7 +35,7 @@ export default function AssignableEvents() {
   const [date, setDate] = useState(useSelector(getSelectedDate));
   const [isPicking, setPicking] = useState(false);
   const { add, adding } = useAddition(date);
-  useUnsavedForm(selected.length > 0);
+  useUnsavedForm(selected.length > 0, { isSending: adding });
 
   useEffect(() => {
     dispatch(clearPlannerComments());

@@ -21,7 +21,7 @@ export default function ScheduleModification() {
   const saving = useSelector((state) => state.schedule.fetching);
   const values = useSelector(getModifiedScheduleValues);
   const [opened] = useState(values);
-  useUnsavedForm(values !== opened);
+  useUnsavedForm(values !== opened, { isSending: saving });
 
   const save = async () => {
     try {

@@ -34,7 +34,13 @@ export const editAssignable =
   (dispatch, getState) => {
     const { id, name, groupId = 0, startTime, endTime, allowCustomMoments, annotation, comment } = task;
     const event = new Schedule({
-      ...{ id, name, startTime, endTime, allowCustomMoments, annotation, comment },
+      id,
+      name,
+      startTime,
+      endTime,
+      allowCustomMoments,
+      annotation,
+      comment,
       group: findScheduleGroupById(getState(), groupId),
       allDay: task.isAllDay(),
     });

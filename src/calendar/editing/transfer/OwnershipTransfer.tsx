@@ -45,7 +45,7 @@ export default function OwnershipTransfer() {
   const { possibleOwner: owner, message, notifyOwner } = form;
   const [opened] = useState(form);
   const [sending, setSending] = useState(false);
-  useUnsavedForm(form !== opened);
+  useUnsavedForm(form !== opened, { isSending: sending });
 
   const send = async (notifyReceiver: boolean) => {
     setSending(true);

@@ -12,7 +12,7 @@ import { useClose } from '../../../main/navigation/useClose';
 import { useDispatch } from '../../../main/store/hooks';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../../main/theme';
 import type { Meeting } from '../../../models/meeting';
-import { DetailRow } from '../../personal/details/DetailRow';
+import { EventDetailRow } from '../../personal/details/EventDetailRow';
 import { AnswerButtons } from '../../personal/meeting/AnswerButtons';
 import { updateOwnershipTransfer } from './ownershipTransferActions';
 
@@ -59,14 +59,14 @@ export function OpenOwnershipTransferButton({ meeting, onOffered }: OpenProps) {
   });
   return (
     <Touchable disabled={!isPossible} onPress={open} style={meeting.isBillable() && styles.dimmed}>
-      <DetailRow icon="exchange" navigable={isPossible}>
+      <EventDetailRow icon="exchange" navigable={isPossible}>
         <Text style={styles.title}>{t('event.ownershipTransfer')}</Text>
         {isPending && (
           <Text style={styles.receiver}>
             {t('event.ownershipTransferEnAttenteSentTo', { name: receiver?.fullName ?? '' })}
           </Text>
         )}
-      </DetailRow>
+      </EventDetailRow>
     </Touchable>
   );
 }

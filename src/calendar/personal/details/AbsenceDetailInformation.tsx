@@ -3,7 +3,7 @@ import { capitalized, displayDate, t, tCode } from '../../../i18n';
 import { ApplicationStyles, Fonts } from '../../../main/theme';
 import type { Absence } from '../absence';
 import { CommentSection } from './CommentSection';
-import { DetailRow } from './DetailRow';
+import { EventDetailRow } from './EventDetailRow';
 
 /** What the absence keeps away, when it begins, and what was said about it last. */
 export function AbsenceDetailInformation({ absence }: { absence: Absence }) {
@@ -13,20 +13,20 @@ export function AbsenceDetailInformation({ absence }: { absence: Absence }) {
     <>
       {(restrictionKind === 'oncall' || restrictionKind === 'normal') && (
         <>
-          <DetailRow icon={restrictionKind === 'oncall' ? 'on_call_only' : 'task_only'}>
+          <EventDetailRow icon={restrictionKind === 'oncall' ? 'on_call_only' : 'task_only'}>
             <Text style={styles.text}>{absence.displayRestrictionKind()}</Text>
-          </DetailRow>
+          </EventDetailRow>
           <View style={ApplicationStyles.separator} />
         </>
       )}
-      <DetailRow icon="time">
+      <EventDetailRow icon="time">
         {startTime && <Text style={styles.start}>{capitalized(displayDate(dayFormat, startTime))}</Text>}
         {(allDay || slots.length > 0) && (
           <Text style={styles.text}>
             {allDay ? t('calendar.event.allDaySlot') : slots.map((slot) => tCode('calendar.event', slot)).join(' - ')}
           </Text>
         )}
-      </DetailRow>
+      </EventDetailRow>
       <View style={ApplicationStyles.separator} />
       {!!lastComment && <CommentSection comment={lastComment} />}
     </>

@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-na
 import { t } from '../../../i18n';
 import type { TolvixGlyph } from '../../../main/components/icons/glyphs';
 import { Colors, Fonts } from '../../../main/theme';
-import { DetailRow } from './DetailRow';
+import { EventDetailRow } from './EventDetailRow';
 
 interface Props {
   comment: string;
@@ -24,7 +24,7 @@ export function CommentSection({
 }: Props) {
   return (
     <View style={[styles.section, style]}>
-      <DetailRow icon={icon} iconSize={iconSize}>
+      <EventDetailRow icon={icon} iconSize={iconSize}>
         <Text style={styles.title}>{title}</Text>
         {!hideSubTitle && (
           <Text style={styles.readers}>{t('calendar.event.onlyPeopleWithPermissionWillSeeComment')}</Text>
@@ -32,7 +32,7 @@ export function CommentSection({
         <Text selectable style={styles.comment}>
           {comment}
         </Text>
-      </DetailRow>
+      </EventDetailRow>
     </View>
   );
 }

@@ -2,7 +2,7 @@ import { StyleSheet, Text } from 'react-native';
 import type { TolvixGlyph } from '../../../main/components/icons/glyphs';
 import { Autolink } from '../../../main/components/text/Autolink';
 import { Colors, Fonts } from '../../../main/theme';
-import { DetailRow } from './DetailRow';
+import { EventDetailRow } from './EventDetailRow';
 
 interface Props {
   icon: TolvixGlyph;
@@ -14,10 +14,10 @@ interface Props {
 /** A text that somebody wrote, with its addresses and numbers to tap. */
 export function EventTextField({ fieldTitle, fieldText, ...icon }: Props) {
   return (
-    <DetailRow {...icon}>
+    <EventDetailRow {...icon}>
       {!!fieldTitle && <Text style={styles.title}>{fieldTitle}</Text>}
       <Autolink text={fieldText} truncate={0} selectable style={styles.text} />
-    </DetailRow>
+    </EventDetailRow>
   );
 }
 

@@ -3,18 +3,18 @@ import { t } from '../../../i18n';
 import { AttachmentListItem } from '../../../main/components/attachments/AttachmentListItem';
 import { Colors, Fonts, Metrics } from '../../../main/theme';
 import type { Attachment } from '../../../models/attachment';
-import { DetailRow } from '../details/DetailRow';
+import { EventDetailRow } from '../details/EventDetailRow';
 
 export function MeetingAttachments({ attachments }: { attachments: Attachment[] }) {
   return (
-    <DetailRow icon="paperclip">
+    <EventDetailRow icon="paperclip">
       <Text style={styles.title}>{t('event.attachments')}</Text>
       <View style={styles.files}>
         {attachments.map((attachment) => (
           <AttachmentListItem key={attachment.id} attachment={attachment} variant="meetingAttachment" />
         ))}
       </View>
-    </DetailRow>
+    </EventDetailRow>
   );
 }
 

@@ -12,7 +12,7 @@ import { ApplicationStyles, Colors, Fonts, Metrics } from '../../../main/theme';
 import type { Account } from '../../../models/account';
 import type { Meeting } from '../../../models/meeting';
 import type { Attendee } from '../attendee';
-import { DetailRow } from '../details/DetailRow';
+import { EventDetailRow } from '../details/EventDetailRow';
 import { areAttendeesLoaded, getAttendees } from '../eventState';
 
 interface Props {
@@ -39,7 +39,7 @@ export function MeetingAttendeesSummary({ meeting, ownerAccount }: Props) {
     <>
       <View style={ApplicationStyles.separator} />
       <Touchable onPress={open} pressedStyle={styles.pressed}>
-        <DetailRow icon="person" navigable>
+        <EventDetailRow icon="person" navigable>
           <Text style={styles.count}>{t('event.attendees', { count })}</Text>
           <View style={styles.faces}>
             {faces.map(
@@ -73,7 +73,7 @@ export function MeetingAttendeesSummary({ meeting, ownerAccount }: Props) {
               )}
             </View>
           )}
-        </DetailRow>
+        </EventDetailRow>
       </Touchable>
       {!meeting.isConvocation && <MeetingAttendeesNotConvocationSummary meeting={meeting} />}
     </>
@@ -149,7 +149,7 @@ const styles = StyleSheet.create({
   pressed: { backgroundColor: Colors.surface.highlighted },
   count: { ...Fonts.sub('medium'), lineHeight: 24 },
   faces: { flexDirection: 'row', alignItems: 'center', gap: Metrics.tightMargin, minHeight: FACE, marginTop: 8 },
-  coming: { width: FACE, height: FACE, borderRadius: FACE / 2, backgroundColor: Colors.boldGrey },
+  coming: { width: FACE, height: FACE, borderRadius: FACE / 2, backgroundColor: Colors.skeletonBackground },
   more: { ...Fonts.small('medium'), color: Colors.onSurface.secondary, marginLeft: Metrics.tightMargin },
   owner: { minHeight: 44, marginTop: 8 },
   name: { ...Fonts.sub(), lineHeight: 24 },

@@ -19,7 +19,7 @@ import {
   PendingOwnershipTransfer,
 } from '../../editing/transfer/transferParts';
 import { DefaultEventNavBar } from '../details/DefaultEventNavBar';
-import { DetailRow } from '../details/DetailRow';
+import { EventDetailRow } from '../details/EventDetailRow';
 import { EventTextField } from '../details/EventTextField';
 import { MeetingAttachments } from './MeetingAttachments';
 import { MeetingAttendeesSummary } from './MeetingAttendeesSummary';
@@ -89,9 +89,9 @@ function Body({ meeting, owner, onOffered }: BodyProps) {
       {meeting.isBillable() && (
         <>
           <View style={ApplicationStyles.separator} />
-          <DetailRow icon="info_full">
+          <EventDetailRow icon="info_full">
             <Text style={styles.notice}>{t('calendar.event.ownershipTransferDisabled')}</Text>
-          </DetailRow>
+          </EventDetailRow>
         </>
       )}
       {meeting.hasLocation() && (

@@ -4,7 +4,7 @@ import { capitalized, displayDate, t } from '../../../i18n';
 import { Colors, Fonts } from '../../../main/theme';
 import type { Meeting } from '../../../models/meeting';
 import { parseRRuleToTranslatedString } from '../../editing/recurrence/recurrenceText';
-import { DetailRow } from '../details/DetailRow';
+import { EventDetailRow } from '../details/EventDetailRow';
 
 /** When the meeting takes place, and how it is repeated. */
 export function MeetingDetailInformation({ event }: { event: Meeting }) {
@@ -15,7 +15,7 @@ export function MeetingDetailInformation({ event }: { event: Meeting }) {
   const dayFormat = allDay ? 'long_day_month_date_year' : 'long_day_month_date_year_hour_minute';
   return (
     <>
-      <DetailRow icon="time">
+      <EventDetailRow icon="time">
         {event.isOnMultipleDays() ? (
           <View style={styles.ends}>
             <End time={startTime} allDay={allDay} />
@@ -32,12 +32,12 @@ export function MeetingDetailInformation({ event }: { event: Meeting }) {
             </Text>
           </>
         )}
-      </DetailRow>
+      </EventDetailRow>
       {event.isRecurrent && !!rrule && (
         <View style={styles.band}>
-          <DetailRow icon="recurrence">
+          <EventDetailRow icon="recurrence">
             <Text style={styles.text}>{parseRRuleToTranslatedString(rrule, startTime)}</Text>
-          </DetailRow>
+          </EventDetailRow>
         </View>
       )}
     </>

@@ -24,7 +24,7 @@ interface Props {
   meeting: Meeting;
   /** Gets the meeting as it is after the answer. */
   onUpdated: (meeting: Meeting) => void;
-  /** The answered one may not be there any more: shows where it is, and gives whether it is as it was. */
+  /** The answered one isn't there any more, or may not be: shows what has become of it, and gives whether it says so. */
   onMissed: (answered: Meeting) => Promise<boolean>;
 }
 
@@ -74,7 +74,7 @@ export function MeetingInvitation({ meeting, onUpdated, onMissed }: Props) {
     } catch (failure) {
       setGiven(given);
       dispatch(acknowledgeError());
-      if (isUnanswered(failure) || (await askAgain())) {
+      if (isUnanswered(failure) || !(await askAgain())) {
         ToastMessage({ text: failureText(failure, t('error.unknownError')), position: 'center' });
       }
     }

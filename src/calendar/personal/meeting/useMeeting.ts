@@ -122,19 +122,37 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
 
   const reload = (isQuiet?: boolean, meeting = loaded) =>
     load(meeting?.id ?? params.eventId, meeting ? startOf(meeting) : params.selectedDate, isQuiet);
-  useUpToDate((occasion) => {
-    if (occasion === 'opened') return load(params.eventId, params.selectedDate);
-    if (state !== 'loading') return reload(state === 'loaded');
-  }, params);
+  /** An answer under way comes upon the same move as the screen itself. */
+  const toldStart = useRef<string>(undefined);
+  const tellOfMove = (before: Meeting, now?: Meeting) => {
+    if (!now || now.startTime?.isSame(before.startTime)) return false;
+    if (now.startText !== toldStart.current) Alert.alert(t('event.moved'));
+    toldStart.current = now.startText;
+    return true;
+  };
 
-  /** Shows where a meeting is that the user has answered as it was before. Gives whether it is there as it was. */
+  /** Shows what has become of a meeting that the user has answered as it was before. Gives whether they were told of it. */
   const findAgain = async (answered: Meeting) => {
     const found = await dispatch(findMoved(answered)).catch(() => undefined);
+    const isMoved = tellOfMove(answered, found);
     const now = await reload(false, found);
-    const isMoved = !!now && !now.startTime?.isSame(answered.startTime);
-    if (isMoved) Alert.alert(t('event.moved'));
-    return !!now && !isMoved;
+    // The screen says why it has nothing to show, unless it has gone.
+    return isMoved || (!now && isOpen.current);
   };
+
+  /** Stays with a day of a series that is moved while somebody reads it. Only who has yet to answer must not miss that. */
+  const refresh = async (shown: Meeting) => {
+    const isLatest = newLoad();
+    const found = await dispatch(findMoved(shown)).catch(() => undefined);
+    if (!isLatest()) return;
+    if (found?.isPending()) tellOfMove(shown, found);
+    await reload(true, found);
+  };
+  useUpToDate((occasion) => {
+    if (occasion === 'opened') return load(params.eventId, params.selectedDate);
+    if (state === 'loaded' && loaded) return refresh(loaded);
+    if (state !== 'loading') return reload();
+  }, params);
 
   const [preparing, setPreparing] = useState(false);
   /** The form takes over what is loaded beside the meeting, so it waits for that. Others may have invited somebody since. */

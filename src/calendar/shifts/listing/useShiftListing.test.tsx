@@ -11,9 +11,12 @@ import { getMarketplaceOffers, getMarketplaceTotal } from '../shiftTradesState';
 import { useShiftListing } from './useShiftListing';
 
 let isFocused = true;
+/** How many screens lie over the listing in its stack. */
+let covers = 0;
 const listeners: { [event: string]: (() => void)[] } = { focus: [], blur: [] };
 const screen = {
   isFocused: () => isFocused,
+  getState: () => ({ index: covers }),
   addListener: (event: string, listener: () => void) => {
     listeners[event]?.push(listener);
     return () => {};
@@ -33,6 +36,7 @@ let offered: number[];
 
 beforeEach(() => {
   isFocused = true;
+  covers = 0;
   Object.assign(listeners, { focus: [], blur: [] });
   offered = Array.from({ length: 45 }, (_, index) => index + 1);
   service.answers[line] = ({ query }: Asked) => {
@@ -114,11 +118,16 @@ test('after an answer nothing is shown that may have been answered, until it has
   expect(result.current.listed).not.toHaveLength(0);
 });
 
-test('back in view it begins with the first shift, as things are now', async () => {
+test.each([
+  ['begins with the first shift', 'elsewhere', 0, 5],
+  ['goes on with the same one', 'its details', 1, 6],
+])('it %s when one comes back from %s', async (_place, _from, depth, offer) => {
   const { result } = await open();
   await act(async () => result.current.turnTo(5));
-  offered = [7, 8];
+  offered = offered.slice(4);
+  covers = depth;
   await act(async () => see(false));
+  covers = 0;
   await act(async () => see(true));
-  expect(result.current).toMatchObject({ offer: 7, total: 2 });
+  expect(result.current).toMatchObject({ offer, total: 41 });
 });

@@ -1,4 +1,4 @@
-import { useIsFocused } from '@react-navigation/native';
+import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { navigationContainer } from '../../../main/navigation/NavigationService';
 import { latest } from '../../../main/rest/latest';
@@ -62,9 +62,12 @@ export function useShiftListing(shifts: Schedule[], total: number, fetch: FetchS
 
   const keep = useTradesUpToDate((occasion) => (occasion === 'opened' ? run(1, PAGE) : reload(true)));
   const isFocused = useIsFocused();
+  const navigation = useNavigation();
   useEffect(() => {
-    if (!isFocused && !isCovered()) setCurrent({ index: 0 });
-  }, [isFocused]);
+    // Who has looked more closely at a shift comes back to it: another one must not lie under the same buttons.
+    const isCovered = !!navigation.getState()?.index || isApplicationCovered();
+    if (!isFocused && !isCovered) setCurrent({ index: 0 });
+  }, [isFocused, navigation]);
 
   const wasRefreshed = useSelector(getRefreshButtonWasPressed);
   useEffect(() => {
@@ -91,8 +94,5 @@ export function useShiftListing(shifts: Schedule[], total: number, fetch: FetchS
   };
 }
 
-/**
- * Whether the user's calendar or a form lies over the whole application: who comes back from there goes on with the same
- * shift.
- */
-const isCovered = () => !!navigationContainer.getRootState()?.routes.at(-1)?.state?.index;
+/** Whether the user's calendar or a form lies over everything. */
+const isApplicationCovered = () => !!navigationContainer.getRootState()?.routes.at(-1)?.state?.index;

@@ -47,6 +47,8 @@ type TradeForm = Partial<OfferParams & ProposalParams> & {
   /** As the user has filled it so far. */
   tradeRequest: TradeRequest;
   change: (next: (request: TradeRequest) => TradeRequest) => void;
+  sending: boolean;
+  setSending: (isSending: boolean) => void;
   /** Another shift is to be proposed than so far. */
   isEditing: boolean;
   /** Leaves the form with all its screens. */
@@ -72,10 +74,11 @@ function TradeFormStack({ Container }: Pick<Navigator, 'Container'>) {
   // A stack is opened with the parameters of its first screen.
   const { params } = useRoute().params as { params: OfferParams | ProposalParams };
   const [tradeRequest, change] = useState(params.tradeRequest);
-  useUnsavedForm(tradeRequest !== params.tradeRequest);
+  const [sending, setSending] = useState(false);
+  useUnsavedForm(tradeRequest !== params.tradeRequest, { isSending: sending });
   const isEditing = !!params.tradeRequest.shiftInExchange;
   return (
-    <TradeFormContext value={{ ...params, tradeRequest, change, isEditing, close: useClose() }}>
+    <TradeFormContext value={{ ...params, tradeRequest, change, sending, setSending, isEditing, close: useClose() }}>
       <Container />
     </TradeFormContext>
   );

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { t } from '../../../i18n';
 import { TextButton } from '../../../main/components/headers/headerButtons';
 import { Alert } from '../../../main/components/overlays/Alert';
@@ -29,29 +28,30 @@ export function SelectRecipientsButton() {
 
 export function SendTradeRequest() {
   const { tradeRequest } = useTradeForm();
-  const { sending, send } = useSending();
+  const send = useSending();
   const press = () => {
     const { request, problem } = checkSplit(tradeRequest);
     if (request) send(sendTradeRequest(request));
     else Alert.alert(t(problem));
   };
   const isIncomplete = tradeRequest.isAMarketplaceOffer() && !tradeRequest.marketplaceOfferType;
-  return <Send sending={sending} disabled={isIncomplete} onPress={press} />;
+  return <Send disabled={isIncomplete} onPress={press} />;
 }
 
 export function SendRecipientExchangeProposalButton() {
   const form = useTradeForm();
-  const { sending, send } = useSending(true);
-  return <Send sending={sending} onPress={() => send(sendRecipientExchangeProposal(form))} />;
+  const send = useSending(true);
+  return <Send onPress={() => send(sendRecipientExchangeProposal(form))} />;
 }
 
 export function EditRecipientExchangeProposalButton() {
   const form = useTradeForm();
-  const { sending, send } = useSending(true);
-  return <Send sending={sending} onPress={() => send(editRecipientExchangeProposal(form))} />;
+  const send = useSending(true);
+  return <Send onPress={() => send(editRecipientExchangeProposal(form))} />;
 }
 
-function Send({ sending, disabled, onPress }: { sending: boolean; disabled?: boolean; onPress: () => void }) {
+function Send({ disabled, onPress }: { disabled?: boolean; onPress: () => void }) {
+  const { sending } = useTradeForm();
   return (
     <>
       <TextButton text={t('trades.send')} disabled={disabled} onPress={onPress} />
@@ -64,7 +64,7 @@ function Send({ sending, disabled, onPress }: { sending: boolean; disabled?: boo
 function useSending(endsWhenRefused = false) {
   const dispatch = useDispatch();
   const answer = useAnswer<'ShiftTradesModalNavigator'>();
-  const [sending, setSending] = useState(false);
+  const { setSending } = useTradeForm();
   const send = async (step: AsyncAction<Promise<void>>) => {
     setSending(true);
     try {
@@ -78,5 +78,5 @@ function useSending(endsWhenRefused = false) {
     }
     answer('sent');
   };
-  return { sending, send };
+  return send;
 }

@@ -69,7 +69,9 @@ test.each([
 test('of several colleagues who want the same shift, each says why', () => {
   const wish = (id: number, account: typeof benJson, task: typeof wardJson, comment?: string): RequestJson => ({
     ...requestJson.exchangeForWard,
-    ...{ id, comment, initiatedBy: account },
+    id,
+    comment,
+    initiatedBy: account,
     offer: { from: { account }, to: { account: anaJson }, task, actions: ['accept', 'decline'] },
     propositions: [{ changeRequestId: id, from: { account: anaJson }, to: { account }, task: nightJson, actions: [] }],
   });

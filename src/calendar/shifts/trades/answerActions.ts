@@ -76,7 +76,10 @@ function findAnswer(proposal: ChangeRequestProposal, action: ChangeRequestAction
   return isDone ? new ChangeRequestResponse({ id, state: 'completed', executed: true }) : undefined;
 }
 
-/** Withdraws these requests, all at once. Gives the kind of the first, by which its screen knows whether others are left. */
+/**
+ * Withdraws these requests, all at once. Fails when a colleague has answered one of them meanwhile, since the others would
+ * stay on offer. Gives the kind of the first, by which its screen knows whether others are left.
+ */
 export const withdrawChangeRequests =
   (shift: Schedule, proposals: ChangeRequestProposal[]): AsyncAction<Promise<ChangeRequestResponse>> =>
   async (_dispatch, getState) => {
@@ -84,6 +87,9 @@ export const withdrawChangeRequests =
     const account = getSessionAccount(getState());
     const [first, ...others] = proposals;
     const requests = others.length ? getWithdrawn(shift, proposals) : proposals;
+    const fetchShift = () => ShiftAPI.fetchShiftDetail(token, shift.id);
+    // A request that has gone with the shift was accepted: neither withdrawn nor to be withdrawn.
+    const isHeldAsBefore = (now: Schedule) => shift.isAssignedTo(now.account);
     await sendChange(
       `trade cancel ${requests.map(({ id }) => id)}`,
       () =>
@@ -91,9 +97,13 @@ export const withdrawChangeRequests =
           ? ShiftAPI.withdrawMultipleChangeRequests(token, requests)
           : ShiftAPI.cancelChangeRequest(token, first?.id, account),
       async () => {
-        const now = await ShiftAPI.fetchShiftDetail(token, shift.id);
-        // A request that has gone with the shift was accepted, not withdrawn.
-        return shift.isAssignedTo(now.account) && !requests.some(({ id }) => findRequest(now, id));
+        const now = await fetchShift();
+        return isHeldAsBefore(now) && !requests.some(({ id }) => findRequest(now, id));
+      },
+      async () => {
+        const now = await fetchShift();
+        // That it has changed hands the service says by its refusal.
+        return !isHeldAsBefore(now) || requests.every(({ id }) => findRequest(now, id)?.isAgreed() === false);
       },
     );
     return new ChangeRequestResponse({ type: findRequest(shift, first?.id)?.types[0] });

@@ -1,5 +1,5 @@
-import { useEffect, useState } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useNativeDriver } from '../../platform/system';
 import { Colors, Metrics } from '../../theme';
 import { Touchable } from '../buttons/Touchable';
@@ -10,13 +10,16 @@ interface Props {
   /** What it turns on, for those who can't see the words beside it. */
   label: string;
   disabled?: boolean;
+  /** The rest of its row, which a thumb finds more easily. */
+  children?: ReactNode;
+  style?: StyleProp<ViewStyle>;
 }
 
 const TRACK = { width: 40, height: 16 };
 const THUMB = Metrics.icons.small;
 
 /** On or off, at once. */
-export function Switch({ value, onValueChange, label, disabled = false }: Props) {
+export function Switch({ value, onValueChange, label, disabled = false, children, style }: Props) {
   const [position] = useState(() => new Animated.Value(value ? 1 : 0));
   useEffect(() => {
     Animated.timing(position, { toValue: value ? 1 : 0, duration: 150, useNativeDriver }).start();
@@ -31,11 +34,14 @@ export function Switch({ value, onValueChange, label, disabled = false }: Props)
       aria-label={label}
       disabled={disabled}
       onPress={() => onValueChange(!value)}
-      style={styles.area}
+      style={style}
       pressedStyle={null}
     >
-      <View style={[styles.track, value && { backgroundColor: Colors.disabledSwitch.slide }]} />
-      <Animated.View style={[styles.thumb, value && { backgroundColor: on }, { transform: [{ translateX }] }]} />
+      {children}
+      <View style={styles.area}>
+        <View style={[styles.track, value && { backgroundColor: Colors.disabledSwitch.slide }]} />
+        <Animated.View style={[styles.thumb, value && { backgroundColor: on }, { transform: [{ translateX }] }]} />
+      </View>
     </Touchable>
   );
 }

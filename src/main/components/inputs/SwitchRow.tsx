@@ -1,4 +1,4 @@
-import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
 import { Fonts, Metrics } from '../../theme';
 import { Switch } from './Switch';
 
@@ -12,14 +12,11 @@ interface Props {
 }
 
 /** A line of a form that is on or off. */
-export function SwitchRow({ label, value, onValueChange, disabled, style }: Props) {
-  return (
-    <View style={[styles.row, style]}>
-      <Text style={[styles.label, value && styles.on]}>{label}</Text>
-      <Switch label={label} value={value} disabled={disabled} onValueChange={onValueChange} />
-    </View>
-  );
-}
+export const SwitchRow = ({ style, ...row }: Props) => (
+  <Switch {...row} style={[styles.row, style]}>
+    <Text style={[styles.label, row.value && styles.on]}>{row.label}</Text>
+  </Switch>
+);
 
 const styles = StyleSheet.create({
   row: {

@@ -11,6 +11,7 @@ import { LoadingFailed } from '../notices/blankSlates';
 import { ToastMessage } from '../overlays/ToastMessage';
 import { PlaceholderRows } from '../rows/PlaceholderRows';
 import { ListRow } from './ListRow';
+import { useTopRow } from './useTopRow';
 
 interface Props<Row> extends Omit<FlashListProps<Row>, 'data' | 'onEndReached' | 'refreshing' | 'onRefresh'> {
   rows: readonly Row[];
@@ -30,6 +31,8 @@ interface Props<Row> extends Omit<FlashListProps<Row>, 'data' | 'onEndReached' |
   moreFailed?: ReactElement;
   /** The user may pull the list down to load it again. */
   refreshable?: boolean;
+  /** New rows come to the top by themselves; those that one looks at further down stay where they are. */
+  newOnTop?: boolean;
   /** When the rows last came to lie where they are, if not by a load alone. */
   movedAt?: RefObject<number>;
 }
@@ -45,12 +48,14 @@ export function PagedList<Row>({
   onMore,
   moreFailed,
   refreshable,
+  newOnTop,
   answers = 0,
   movedAt,
   renderItem,
   ...list
 }: Props<Row>) {
   const settledAt = useSettledRows({ rows, load, answers }, list.keyExtractor);
+  const topRow = useTopRow(rows, list.keyExtractor);
   const { refreshing, refresh } = useRefresh(onReload, load === 'failed' && rows.length > 0);
   // What is pulled down stays as it is until the answer.
   const isAwaited = load === 'loading' && !refreshing;
@@ -64,6 +69,7 @@ export function PagedList<Row>({
         {...useHandScroll(Keyboard.dismiss)}
         // A screenful at once: two by two, each pair is measured and drawn before the next.
         overrideProps={{ initialDrawBatchSize: 12 }}
+        {...(newOnTop && topRow)}
         {...list}
         renderItem={renderItem && ((row) => <ListRow record={row.item} draw={() => renderItem(row)} />)}
         // The list says only once that its end is in view, perhaps while something else loads: a copy lets it look again.

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { type Occasion, useUpToDate } from '../../navigation/useUpToDate';
-import { joinPages, latest } from '../../rest/latest';
+import { fetchPages, joinPages, latest } from '../../rest/latest';
 
 /** What a page of the service brings. Where it doesn't count its rows, the end is a page without a new one. */
 interface Page<Row> {
@@ -51,8 +51,7 @@ export function usePages<Row>(
     const isLatest = newLoad();
     if (!isQuiet) setKnown((before) => ({ ...ofFilter(before), load: 'loading' }));
     try {
-      const numbers = Array.from({ length: last - first + 1 }, (_, index) => first + index);
-      const pages = await Promise.all(numbers.map((page) => fetch(query, page, isQuiet)));
+      const pages = await fetchPages(first, last, (page) => fetch(query, page, isQuiet));
       if (!isLatest()) return;
       setKnown((before) => {
         let rows = first > 1 ? before.rows : [];

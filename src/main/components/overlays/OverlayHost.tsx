@@ -1,6 +1,6 @@
 import { createContext, createRef, type ReactNode, useContext, useEffect, useState, useSyncExternalStore } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
-import { startMovement } from '../../navigation/afterTransition';
+import { afterTransition, startMovement } from '../../navigation/afterTransition';
 import { hideKeyboard } from '../../platform/keyboard';
 import { Layer } from '../../platform/Layer';
 import { useNativeDriver } from '../../platform/system';
@@ -82,6 +82,17 @@ const subscribe = (listener: () => void) => {
   listeners.add(listener);
   return () => listeners.delete(listener);
 };
+
+/** Waits until all has come to rest, and nothing above the screens asks for an answer. */
+export function whenUncovered(action: () => void) {
+  afterTransition(() => {
+    if (!overlays.some(({ modal }) => modal)) return action();
+    const end = subscribe(() => {
+      end();
+      whenUncovered(action);
+    });
+  });
+}
 
 export interface Frame {
   x: number;

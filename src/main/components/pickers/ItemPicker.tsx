@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { Colors, Fonts, Metrics } from '../../theme';
 import { Touchable } from '../buttons/Touchable';
@@ -49,6 +50,8 @@ interface ItemPickerProps<Item> extends TriggerProps {
   value?: Item;
   onSubmit: (option: Item) => void;
   style?: StyleProp<ViewStyle>;
+  /** What is pressed, in place of the usual trigger. */
+  children?: ReactNode;
 }
 
 /** A choice out of a short list that drops down. The caller holds what is chosen. */
@@ -60,6 +63,7 @@ export function ItemPicker<Item>({
   onLoad,
   onSubmit,
   style,
+  children,
   ...trigger
 }: ItemPickerProps<Item>) {
   const current = value === undefined ? undefined : options?.find((option) => compare(option, value));
@@ -76,7 +80,7 @@ export function ItemPicker<Item>({
       onSelect={choose}
       style={style}
     >
-      <PickerTrigger {...trigger} />
+      {children ?? <PickerTrigger {...trigger} />}
     </ModalDropdown>
   );
 }

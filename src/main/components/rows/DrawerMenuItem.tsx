@@ -15,7 +15,7 @@ interface Props {
   /** A count at the end, shown above 0. */
   chip?: { count: number; color: string };
   disabled?: boolean;
-  /** Marks the selected row with a check mark instead of a tint. */
+  /** A choice on the edge of lists instead of drawers, marked with a check mark instead of a tint. */
   checkCircle?: boolean;
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
@@ -47,7 +47,7 @@ function Item({
       style={[styles.row, selected && !checkCircle && styles.tinted]}
       pressedStyle={styles.tinted}
     >
-      <View style={[styles.content, !iconName && styles.spread, style]}>
+      <View style={[styles.content, !iconName && styles.spread, checkCircle && styles.listed, style]}>
         {iconName && <IconTolvix name={iconName} size={iconSize} color={selected ? selectedIconColor : Colors.wood} />}
         <Text
           style={[
@@ -89,8 +89,9 @@ const styles = StyleSheet.create({
     paddingRight: Metrics.smallMargin,
   },
   spread: { justifyContent: 'space-between' },
+  listed: { paddingLeft: Metrics.xregularMargin },
   label: { flexShrink: 1 },
   chip: { paddingHorizontal: Metrics.tinyMargin, borderRadius: Metrics.icons.normal },
   count: { ...Fonts.xsmall('medium'), color: Colors.primary, margin: Metrics.hairlineMargin },
-  check: { marginLeft: Metrics.smallerMargin, marginRight: Metrics.regularMargin },
+  check: { marginLeft: Metrics.smallerMargin, marginRight: Metrics.xregularMargin },
 });

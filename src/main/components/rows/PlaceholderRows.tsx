@@ -7,6 +7,8 @@ interface Props {
   count?: number;
   /** Diameter of the circles that stand for avatars; 0 for rows without. */
   avatarSize?: number;
+  /** Below a `SectionTitle`. */
+  hasTitle?: boolean;
 }
 
 /** Shapes of what is being loaded. */
@@ -26,9 +28,10 @@ export function Placeholder({ children }: { children: ReactNode }) {
 }
 
 /** Stands in a list until its first rows have been loaded, in their shape. */
-export function PlaceholderRows({ count = 8, avatarSize = 40 }: Props) {
+export function PlaceholderRows({ count = 8, avatarSize = 40, hasTitle = false }: Props) {
   return (
     <Placeholder>
+      {hasTitle && <View style={[styles.shape, styles.sectionTitle]} />}
       {Array.from({ length: count }, (_, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: they are all alike
         <View key={index} style={styles.row}>
@@ -54,8 +57,9 @@ const styles = StyleSheet.create({
     paddingVertical: Metrics.smallMargin,
     paddingHorizontal: Metrics.xregularMargin,
   },
+  sectionTitle: { width: 12, height: 12, marginTop: 17, marginBottom: 7, marginLeft: Metrics.xregularMargin },
   texts: { flex: 1, gap: Metrics.smallerMargin },
-  shape: { borderRadius: Metrics.radius.buttonCorners, backgroundColor: Colors.boldGrey },
+  shape: { borderRadius: Metrics.radius.buttonCorners, backgroundColor: Colors.skeletonBackground },
   title: { height: 14 },
   subtitle: { width: '30%', height: 10 },
 });

@@ -14,7 +14,7 @@ import { ApplicationStyles, Colors, Fonts, Metrics } from '../../../main/theme';
 import type { Attachment } from '../../../models/attachment';
 import type { Message } from '../message';
 import { openMessage } from '../openMessage';
-import { type Answer, answerSent, filesOf, findSent, nothingWritten, type Sent, sendAnswer } from './answerActions';
+import { type Answer, answerSent, emptyAnswer, filesOf, findSent, type Sent, sendAnswer } from './answerActions';
 import { ComposeBlock, ComposeForm } from './ComposeForm';
 import { ComposeMessageBody } from './ComposeMessageBody';
 import { ComposeMessageComments } from './ComposeMessageComments';
@@ -29,7 +29,7 @@ import { forget, loadUnsent } from './unsentAnswer';
 export function AnswerMessage(writing: Pick<Answer, 'replyMode' | 'replyToMessage' | 'comments'>) {
   const { replyToMessage: message, comments } = writing;
   const viewer = useSelector(getSessionAccount);
-  const [answer, setAnswer] = useState<Answer>({ ...writing, ...nothingWritten });
+  const [answer, setAnswer] = useState<Answer>({ ...writing, ...emptyAnswer });
   const { replyMode, text, attachments, withoutFiles, recipients } = answer;
   const change = (fields: Partial<Answer>) => setAnswer((before) => ({ ...before, ...fields }));
   useUnsent(answer, setAnswer);
@@ -104,7 +104,7 @@ function useUnsent(answer: Answer, setAnswer: Dispatch<SetStateAction<Answer>>) 
     if (!unsent) return;
     setAnswer((before) => ({ ...before, ...unsent }));
     if (!(await dispatch(findSent({ ...opened, ...unsent })))) return;
-    setAnswer((before) => (before.text === unsent.text ? { ...before, ...nothingWritten } : before));
+    setAnswer((before) => (before.text === unsent.text ? { ...before, ...emptyAnswer } : before));
   });
   const leave = useEffectEvent(() => {
     forget(opened);

@@ -18,7 +18,9 @@ export async function chooseRecipients(recipients: Addressee[]): Promise<Address
     title: t('event.recipients'),
     color: Colors.wood,
     messagingContext: true,
-    ...{ contacts, groups, lists },
+    contacts,
+    groups,
+    lists,
   });
   return chosen && [...chosen.accounts, ...chosen.groups, ...chosen.lists];
 }

@@ -36,7 +36,7 @@ export interface Answer {
   known?: (number | undefined)[];
 }
 
-export const nothingWritten = { text: '', attachments: [], withoutFiles: [], recipients: [], known: undefined };
+export const emptyAnswer = { text: '', attachments: [], withoutFiles: [], recipients: [], known: undefined };
 
 /** All that go with it. */
 export function filesOf({ replyMode, comments, withoutFiles, attachments }: Answer) {

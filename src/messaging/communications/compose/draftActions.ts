@@ -1,8 +1,6 @@
-import AsyncStorage from '@react-native-async-storage/async-storage';
 import { buildHtmlLink } from '../../../main/components/text/links';
 import { PendoEvents, trackEvent } from '../../../main/reporting/analytics';
 import { warnMessage } from '../../../main/reporting/errorReporter';
-import { isGone } from '../../../main/rest/changes';
 import type { RequestFailure } from '../../../main/rest/client';
 import { getUserToken } from '../../../main/session/authenticationState';
 import { getMessagingCanPostGroups } from '../../../main/session/products';
@@ -17,11 +15,9 @@ import { getSelectedFilter, selectFilter } from '../messagesMenuState';
 import { messageUpdated } from '../messagesState';
 import type { DraftMessage } from './draftMessage';
 import type { DraftRequests } from './draftQueue';
+import { keepNewDraft } from './leftDraft';
 
 type Failure = Partial<RequestFailure>;
-
-/** Where the phone keeps the id of the last draft that was made empty. */
-const NEW_DRAFT = 'newDraft';
 
 const report = (what: 'save' | 'update') => (failure: Failure) => {
   warnMessage(`Can't ${what} draft because of : ${failure.status ?? failure.message}`);
@@ -41,7 +37,7 @@ export const draftRequests = (): AsyncAction<DraftRequests> => (dispatch, getSta
   return {
     async create(draft) {
       const { id } = await CommunicationsAPI.saveDraft(token(), accountId, draft).catch(report('save'));
-      if (draft.isEmpty()) AsyncStorage.setItem(NEW_DRAFT, `${id}`).catch(warnMessage);
+      if (draft.isEmpty()) keepNewDraft(id);
       return id;
     },
     async update(draft) {
@@ -58,22 +54,6 @@ export const draftRequests = (): AsyncAction<DraftRequests> => (dispatch, getSta
     remove: (id) => dispatch(removeDraft(id)),
     isSent: async (id) => (await fetchHeld(id))?.draft === false,
   };
-};
-
-/** A new message that was open when the application ended has left its draft with the service: an empty one goes. */
-export const removeLeftDraft = (): AsyncAction<Promise<void>> => async (dispatch, getState) => {
-  const id = Number(await AsyncStorage.getItem(NEW_DRAFT));
-  if (!id) return;
-  const accountId = getSessionAccount(getState())?.id;
-  const isWritten = await isGone(
-    CommunicationsAPI.fetchDraft(getUserToken(getState()), accountId, id),
-    (held) => held instanceof Message || !held.isEmpty(),
-  );
-  if (!isWritten) {
-    await dispatch(removeDraft(id));
-    dispatch(refreshMessages());
-  }
-  await AsyncStorage.removeItem(NEW_DRAFT);
 };
 
 /** A new message has gone out. */

@@ -31,7 +31,9 @@ function playDrafts(fates: Iterator<Fate> = [][Symbol.iterator](), delay = () =>
     return id;
   };
   return {
-    ...{ held, sent, asked },
+    held,
+    sent,
+    asked,
     requests: {
       create: ({ text }: DraftMessage) => ask(`create "${text}"`, () => create(text)),
       update: ({ id, text }: DraftMessage) =>

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { shallowEqual } from 'react-redux';
 import { t } from '../../../i18n';
@@ -19,7 +19,7 @@ import { MessagingListsEmptyTrashMessage } from '../../MessagingListsEmptyTrashM
 import { SkeletonLayout } from '../../SkeletonLayout';
 import { clearItems, getItemsSelected, setSearchBarFocus } from '../../sharedMessagingState';
 import { useReadElsewhere } from '../../useReadElsewhere';
-import { removeLeftDraft } from '../compose/draftActions';
+import { removeLeftDraft } from '../compose/leftDraft';
 import { deleteAllTrashedMessage } from '../messageChanges';
 import { fetchMessages, loadMoreMessages, refreshMessages, updateMessages } from '../messagesActions';
 import { getSelectedFilter, getSelectedFolder } from '../messagesMenuState';
@@ -45,7 +45,6 @@ function Messages() {
   const listing = useSelector(getListing, shallowEqual);
   const state = useSelector((root) => root.communications.messages);
   const held = useSelector(getListedMessageIds);
-  const [isAtTop, setIsAtTop] = useState(true);
   const { path, folderId, query } = listing;
   // The list stands before it is seen, and its news come by themselves.
   // biome-ignore lint/correctness/useExhaustiveDependencies: another list is loaded
@@ -92,9 +91,7 @@ function Messages() {
         renderItem={({ item }) => <MessageRow key={item} messageId={item} />}
         placeholder={<SkeletonLayout preset="messagesListItem" />}
         empty={<BlankSlate listing={listing} />}
-        // Whoever looks at the top wants to see what rises there; further down the rows stay under the finger.
-        maintainVisibleContentPosition={{ disabled: isAtTop }}
-        onScroll={({ nativeEvent }) => setIsAtTop(nativeEvent.contentOffset.y <= 0)}
+        newOnTop
         onEndReachedThreshold={0.5}
         contentContainerStyle={isMailbox && styles.belowButton}
       />

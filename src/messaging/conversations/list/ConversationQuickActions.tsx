@@ -14,33 +14,25 @@ import { useMuting } from '../useMuting';
 
 export const ACTION_WIDTH = 48;
 
-interface QuickAction {
-  icon: TolvixGlyph;
-  label: string;
-  move: typeof onArchive;
-}
+/** What takes a conversation out of its list. */
+const moves = {
+  archive: { icon: 'archives', label: 'messaging.information.archive', move: onArchive },
+  unarchive: { icon: 'unarchive', label: 'messaging.information.unarchive', move: onUnarchive },
+  trash: { icon: 'trash', label: 'messaging.information.delete', move: onTrash },
+  restore: { icon: 'recent', label: 'messaging.information.undelete', move: onUntrash },
+  delete: { icon: 'trash', label: 'messaging.actions.delete', move: onDeleteTrash },
+} as const;
 
-/** What takes the conversation out of its list. */
-const moves: Record<ListedState, () => QuickAction[]> = {
-  available: () => [
-    { icon: 'archives', label: t('messaging.information.archive'), move: onArchive },
-    { icon: 'trash', label: t('messaging.information.delete'), move: onTrash },
-  ],
-  archived: () => [
-    { icon: 'unarchive', label: t('messaging.information.unarchive'), move: onUnarchive },
-    { icon: 'trash', label: t('messaging.information.delete'), move: onTrash },
-  ],
-  trashed: () => [
-    { icon: 'recent', label: t('messaging.information.undelete'), move: onUntrash },
-    { icon: 'trash', label: t('messaging.actions.delete'), move: onDeleteTrash },
-  ],
+const buttons: Record<ListedState, ('mute' | keyof typeof moves)[]> = {
+  available: ['mute', 'archive', 'trash'],
+  archived: ['mute', 'unarchive', 'trash'],
+  trashed: ['restore', 'delete'],
 };
 
-/** As wide as the buttons. What is in the trash can't be muted. */
 export const ACTIONS_WIDTH: Record<ListedState, number> = {
-  available: 3 * ACTION_WIDTH,
-  archived: 3 * ACTION_WIDTH,
-  trashed: 2 * ACTION_WIDTH,
+  available: buttons.available.length * ACTION_WIDTH,
+  archived: buttons.archived.length * ACTION_WIDTH,
+  trashed: buttons.trashed.length * ACTION_WIDTH,
 };
 
 interface Props {
@@ -61,18 +53,18 @@ export function ConversationQuickActions({ conversation, listed, close, remove }
   };
   return (
     <View style={styles.row}>
-      {listed !== 'trashed' && (
-        <ActionButton
-          icon={notificationsOn ? 'bell' : 'bell_strike'}
-          label={t(
-            notificationsOn ? 'messaging.thread.notification.desactivateChoicesTitle' : 'messaging.actions.activate',
-          )}
-          onPress={mute}
-        />
-      )}
-      {moves[listed]().map(({ move, ...button }) => (
-        <ActionButton key={button.icon} {...button} onPress={() => remove(() => dispatch(move(conversationId)))} />
-      ))}
+      {buttons[listed].map((kind) => {
+        if (kind === 'mute') {
+          const change = notificationsOn
+            ? 'messaging.thread.notification.desactivateChoicesTitle'
+            : 'messaging.actions.activate';
+          const sign = notificationsOn ? 'bell' : 'bell_strike';
+          return <ActionButton key={kind} icon={sign} label={t(change)} onPress={mute} />;
+        }
+        const { icon, label, move } = moves[kind];
+        const press = () => remove(() => dispatch(move(conversationId)));
+        return <ActionButton key={kind} icon={icon} label={t(label)} onPress={press} />;
+      })}
     </View>
   );
 }

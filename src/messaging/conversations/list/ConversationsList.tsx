@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '../../../i18n';
 import { Images } from '../../../main/assets/images';
@@ -41,7 +41,6 @@ export function ConversationsList({ listed }: { listed: ListedState }) {
   const count = useSelector(getConversationsCount);
   const isLoaded = useSelector((root) => root.messaging.conversations.listed === listed);
   const ids = useSelector((root) => getListedConversationIds(root, listed));
-  const [isAtTop, setIsAtTop] = useState(true);
   useConversationsNews(listed);
   useReadElsewhere(countUnreadConversations, getChatBadgeCount, () => dispatch(refreshConversations(listed)));
   // The list stands before it is seen, and its news come by themselves.
@@ -78,9 +77,7 @@ export function ConversationsList({ listed }: { listed: ListedState }) {
         placeholder={<SkeletonLayout preset="conversationsListItem" />}
         empty={<BlankSlate listed={listed} />}
         moreFailed={<MoreFailed onRetry={() => dispatch(fetchMoreConversations(listed))} />}
-        // Whoever looks at the top wants to see what rises there; further down the rows stay under the finger.
-        maintainVisibleContentPosition={{ disabled: isAtTop }}
-        onScroll={({ nativeEvent }) => setIsAtTop(nativeEvent.contentOffset.y <= 0)}
+        newOnTop
         onEndReachedThreshold={0.5}
         contentContainerStyle={listed === 'available' && styles.belowButton}
       />

@@ -10,7 +10,7 @@ import type { Conversation } from '../../conversations/conversation';
 import { MessagingSocket } from '../../conversations/MessagingSocket';
 import { openConversation } from '../../conversations/openConversation';
 import { exportToConversation, exportToNewConversation } from './exportActions';
-import { ConversationRow, FoundConversations } from './FoundConversations';
+import { FoundConversation, FoundConversations } from './FoundConversations';
 import { useConversationSearch } from './useConversationSearch';
 
 /** Chooses where messages are sent as a PDF file. */
@@ -50,7 +50,7 @@ export function ConversationExport() {
         const { conversationId } = conversation;
         const state = stateOf(conversationId);
         return (
-          <ConversationRow
+          <FoundConversation
             key={conversationId}
             conversation={conversation}
             query={pages.query}

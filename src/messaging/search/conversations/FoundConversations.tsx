@@ -67,7 +67,7 @@ interface RowProps {
   control?: ReactNode;
 }
 
-export function ConversationRow({ conversation, query, subtitle, onPress, control }: RowProps) {
+export function FoundConversation({ conversation, query, subtitle, onPress, control }: RowProps) {
   const viewer = useSelector(getSessionAccount);
   const { conversationAccounts: accounts, accountsCount = 1, private: isPrivate } = conversation;
   const other = accountsCount === 1 ? viewer : accounts[0];

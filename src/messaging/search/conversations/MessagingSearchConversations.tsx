@@ -3,7 +3,7 @@ import { openRoute } from '../../../main/navigation/NavigationService';
 import { useParams } from '../../../main/navigation/useParams';
 import { openConversation } from '../../conversations/openConversation';
 import { ConversationExport } from './ConversationExport';
-import { ConversationRow, FoundConversations } from './FoundConversations';
+import { FoundConversation, FoundConversations } from './FoundConversations';
 import { useConversationSearch } from './useConversationSearch';
 
 /** Finds a conversation by its title: to open it, or to send messages there. */
@@ -23,7 +23,7 @@ function ConversationSearch() {
         onPress: () => openRoute('messagingSearchWords', { query: search.text }),
       }}
       renderRow={(conversation) => (
-        <ConversationRow
+        <FoundConversation
           key={conversation.conversationId}
           conversation={conversation}
           query={search.pages.query}

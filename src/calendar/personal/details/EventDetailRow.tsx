@@ -12,7 +12,7 @@ interface Props {
 }
 
 /** One thing that a detail tells, behind its pictogram. The texts of all rows stand on one edge. */
-export function DetailRow({ icon, iconSize = Metrics.icons.small, navigable = false, children }: Props) {
+export function EventDetailRow({ icon, iconSize = Metrics.icons.small, navigable = false, children }: Props) {
   return (
     <View style={styles.row}>
       <View style={styles.icon}>

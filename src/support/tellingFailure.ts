@@ -7,7 +7,7 @@ import { failureText } from '../main/rest/changes';
  * Tells the user when the support service has failed, and fails all the same. At the bottom where the page offers in its
  * middle to try again.
  */
-export async function sayFailure<Answer>(
+export async function tellingFailure<Answer>(
   work: Promise<Answer>,
   position: 'center' | 'bottom' = 'center',
 ): Promise<Answer> {

@@ -1,0 +1,1 @@
+export { manufacturer, modelName, osName, osVersion } from 'expo-device';
