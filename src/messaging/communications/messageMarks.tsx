@@ -46,6 +46,7 @@ export const FolderChips = ({ folders }: { folders: Folder[] }) =>
   ));
 
 export const chip = {
+  paddingVertical: Metrics.hairlineMargin,
   paddingHorizontal: Metrics.tightMargin,
   borderRadius: Metrics.radius.buttonCorners,
   backgroundColor: Colors.boldGrey,

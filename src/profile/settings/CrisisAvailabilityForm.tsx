@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
-import { displayDate, nowWithTimezone, t } from '../../i18n';
+import { capitalized, displayDate, nowWithTimezone, t } from '../../i18n';
 import { Touchable } from '../../main/components/buttons/Touchable';
 import { DateTimePicker } from '../../main/components/dates/DateTimePicker';
 import { CustomizableSceneHeader } from '../../main/components/headers/CustomizableSceneHeader';
@@ -219,7 +219,7 @@ function ReturnDate({ date, error, onChange }: ReturnDateProps) {
     <View style={styles.field}>
       <Touchable onPress={() => setOpen(true)} style={styles.date}>
         <IconTolvix name="date_picker" size={Metrics.icons.small} color={Colors.linkBlue} />
-        <Text style={styles.dateText}>{displayDate('long_day_month_date_year_hour_minute', date)}</Text>
+        <Text style={styles.dateText}>{capitalized(displayDate('long_day_month_date_year_hour_minute', date))}</Text>
         {error && <IconTolvix name="error_full" size={Metrics.icons.small} color={Colors.kiss} />}
       </Touchable>
       <FieldError text={error} />

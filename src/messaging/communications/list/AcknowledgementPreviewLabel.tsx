@@ -6,6 +6,7 @@ import { useSelector } from '../../../main/store/hooks';
 import { Colors, Fonts, Metrics } from '../../../main/theme';
 import { Account } from '../../../models/account';
 import type { Message } from '../message';
+import { chip } from '../messageMarks';
 
 /** To the sender, how many have confirmed the message; to the others, that they still have to. */
 export function AcknowledgementPreviewLabel({ message }: { message: Message }) {
@@ -27,12 +28,6 @@ export function AcknowledgementPreviewLabel({ message }: { message: Message }) {
 }
 
 const styles = StyleSheet.create({
-  badge: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: Metrics.hairlineMargin,
-    paddingHorizontal: Metrics.tightMargin,
-    borderRadius: Metrics.radius.buttonCorners,
-  },
+  badge: { ...chip, flexDirection: 'row', alignItems: 'center', gap: Metrics.hairlineMargin },
   text: { ...Fonts.xxsmall(), color: Colors.blackNight },
 });
