@@ -186,6 +186,6 @@ test('a tapped notification waits until the user has agreed to leave what they w
   await press(page, 'Continue modif.');
   await expect(page.getByPlaceholder('Add event title')).toHaveValue('Half a title');
   await tapNotification(2);
-  await page.getByText('CANCEL', { exact: true }).click();
+  await page.getByText('DELETE', { exact: true }).click();
   await expect(page.getByPlaceholder('Add event title')).toHaveCount(0);
 });

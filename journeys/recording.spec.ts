@@ -82,7 +82,7 @@ test('what is being recorded, or has been, isn’t left without a question', asy
   await expect(page.getByRole('button', { name: 'Play' })).toBeVisible();
   await page.goBack();
   await expect(question).toBeVisible();
-  await page.getByRole('button', { name: 'CANCEL' }).click();
+  await page.getByRole('button', { name: 'DELETE' }).click();
   await expect(page.getByRole('button', { name: 'Record a message' })).toBeHidden();
 });
 

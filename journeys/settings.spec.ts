@@ -105,7 +105,7 @@ test('nobody is asked about a save that is on its way, nor leaves it', async ({ 
   await expect.poll(() => hospital.requests('PUT api/v2/account')).toHaveLength(1);
   await page.goBack();
   await expect(page.getByRole('button', { name: /^Language/ })).toBeVisible();
-  await expect(page.getByRole('button', { name: 'CANCEL' })).toHaveCount(0);
+  await expect(page.getByRole('button', { name: 'CONTINUE MODIF.' })).toHaveCount(0);
   await hospital.endFaults();
   await expect(page.getByRole('button', { name: 'Plus', exact: true })).toBeVisible();
 });

@@ -6,7 +6,6 @@ import { CustomizableSceneHeader } from '../main/components/headers/Customizable
 import { HeaderTitle } from '../main/components/headers/HeaderTitle';
 import { CloseButton, TextButton, TextCancelButton } from '../main/components/headers/headerButtons';
 import { KeyboardAwareView } from '../main/components/lifecycle/KeyboardAwareView';
-import { Alert } from '../main/components/overlays/Alert';
 import { OverlaySpinner } from '../main/components/overlays/Spinner';
 import { useUnsavedForm } from '../main/navigation/useUnsavedForm';
 import { system } from '../main/platform/system';
@@ -39,19 +38,9 @@ export const EditorHeader = ({ title, saveText = t('actions.save'), disabled, on
   />
 );
 
-const askToDiscard = (leave: () => void) =>
-  Alert.alert(t('profile.validation.cancelEditConfirmation'), [
-    { text: t('profile.delete').toUpperCase(), onPress: leave },
-    { text: t('profile.validation.continueModification').toUpperCase() },
-  ]);
-
 /** A form that asks at every way out, changed or not; on iOS its cancel button says clearly enough what it does. */
 export const useGuardedEditor = (isChanged: boolean, saving: boolean) =>
-  useUnsavedForm(isChanged || system === 'android', {
-    isSending: saving,
-    asksOnBack: system === 'android',
-    beforeLeaving: askToDiscard,
-  });
+  useUnsavedForm(isChanged || system === 'android', { isSending: saving, asksOnBack: system === 'android' });
 
 /** A page of the profile that is read: white blocks on the pale ground. */
 export const ProfilePage = ({

@@ -100,7 +100,7 @@ test('a tapped notification waits for the answer, also while something lies abov
   expect([front(), held()]).toEqual(['itemPicker', undefined]);
 
   tapNotification();
-  answer('CANCEL');
+  answer('DELETE');
   expect([front(), held()]).toEqual(['messaging', 42]);
 });
 
@@ -108,7 +108,7 @@ test('who agrees to leave a form leaves the one below it too', () => {
   openForm();
   act(() => void openAny('peoplePicker'));
   act(() => void openRoute('messaging'));
-  answer('CANCEL');
+  answer('DELETE');
   expect(front()).toBe('messaging');
   expect(ask).toHaveBeenCalledTimes(1);
 });

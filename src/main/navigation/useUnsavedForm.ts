@@ -33,8 +33,9 @@ const isOwnWayOut = ({ type }: NavigationAction) => type === 'GO_BACK' || type =
 
 export const askToLeave = (leave: () => void) =>
   Alert.alert(t('profile.validation.cancelEditConfirmation'), [
+    // Not "Cancel", in which many read that they stay.
+    { text: t('profile.delete').toUpperCase(), onPress: leave },
     { text: t('profile.validation.continueModification').toUpperCase() },
-    { text: t('actions.cancel').toUpperCase(), onPress: leave },
   ]);
 
 /** Takes the tapped notification out of the store, since who stays doesn't want it any more; gives what puts it back. */
