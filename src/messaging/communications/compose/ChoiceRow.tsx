@@ -26,7 +26,7 @@ export function ChoiceRow({ label, value, onPress, before, children }: Props) {
         />
       )}
       {before}
-      <Text style={styles.label}>{label}</Text>
+      <Text style={[styles.label, !before && styles.column]}>{label}</Text>
       {children}
     </View>
   );
@@ -41,10 +41,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: Metrics.xregularMargin,
   },
   pressed: { backgroundColor: Colors.surface.highlighted },
-  label: {
-    ...Fonts.small(),
-    minWidth: Metrics.xxlargeMargin,
-    color: Colors.onSurface.secondary,
-    pointerEvents: 'none',
-  },
+  label: { ...Fonts.small(), color: Colors.onSurface.secondary, pointerEvents: 'none' },
+  // "To" and "From" stand below each other; an answer has only one of them.
+  column: { minWidth: Metrics.xxlargeMargin },
 });
