@@ -8,7 +8,7 @@ import { ask } from '../../../main/navigation/ask';
 import type { ParamsOf } from '../../../main/navigation/routes';
 import { getCalendarRecurringEventsRelease2Available } from '../../../main/session/products';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
-import { Colors } from '../../../main/theme';
+import { Colors, Metrics } from '../../../main/theme';
 import { FormLine, TEXT_EDGE } from '../FormLine';
 import { FormRow } from '../FormRow';
 import { findRecurrenceOption, recurrenceOptions } from './recurrenceOptions';
@@ -96,6 +96,7 @@ export function RecurringEventsButton(props: Props) {
           <GlyphButton
             name="close_circle"
             label={t('calendar.removeRecurrence')}
+            size={Metrics.icons.tiny}
             color={Colors.nightSky}
             onPress={remove}
           />
