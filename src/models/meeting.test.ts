@@ -15,6 +15,18 @@ test('knows the answers and keeps the text of its start', () => {
   expect(meeting.isHost(ben)).toBe(true);
 });
 
+test('counts the user by their latest answer', () => {
+  const countPerAnswers = [
+    { answer: 'yes', count: 5 },
+    { answer: 'unanswered', count: 1 },
+  ];
+  const declined = Meeting.parse({ ...meetingJson, countPerAnswers }).withAnswer('no');
+  expect(declined.getAttendeesAnswerCounts()).toEqual([5, 1, 0]);
+  const accepted = declined.withAnswer('yes').withAnswer('yes');
+  expect(accepted.hasAccepted()).toBe(true);
+  expect(accepted.getAttendeesAnswerCounts()).toEqual([6, 0, 0]);
+});
+
 test.each([
   ['on one day', '2026-03-10T08:00', '2026-03-10T09:00', ['10 08:00 - 10 09:00']],
   ['until midnight', '2026-03-10T22:00', '2026-03-11T00:00', ['10 22:00 - 11 00:00']],

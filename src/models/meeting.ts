@@ -104,6 +104,18 @@ export class Meeting extends recordOf<MeetingFields, Event>(
     return this.getAttendeesAnswerCounts().reduce((sum, count) => sum + count);
   }
 
+  /** With another answer of the user, who is among those counted. */
+  withAnswer(answer: MeetingAnswer) {
+    const recount = (counted: MeetingAnswer) => {
+      const change = Number(counted === answer) - Number(counted === this.answer);
+      return { answer: counted, count: Math.max(0, this.countBy(counted) + change) };
+    };
+    return this.merge({
+      answer,
+      countPerAnswers: this.countPerAnswers && [recount('yes'), recount('no'), recount('unanswered')],
+    });
+  }
+
   isMultiDays() {
     return !!this.splitMeetingPart;
   }

@@ -43,7 +43,7 @@ export interface InvitationAnswer {
 
 /** The meeting as it is after that answer, which may not cover it. */
 export const withAnswer = (meeting: Meeting, { invitation, answer, answerKind }: InvitationAnswer) =>
-  covers(invitation, meeting, answerKind) ? meeting.set('answer', answer) : meeting;
+  covers(invitation, meeting, answerKind) ? meeting.withAnswer(answer) : meeting;
 
 /** A meeting was created: what the service answers about it. The other occurrences of a series come with a load. */
 export const eventCreated = action('event/CREATE_NEW_EVENT_SUCCESS', (detail: Json) => ({
