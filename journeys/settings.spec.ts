@@ -52,7 +52,8 @@ test('an address that was left half way goes nowhere', async ({ signIn, hospital
   await page.getByRole('button', { name: /^Landing page/ }).click();
   await page.getByRole('radio', { name: 'Hospital' }).click();
   await page.getByRole('button', { name: 'Save' }).click();
-  await expect(page.getByText('Landing page')).toBeVisible();
+  // The form has gone.
+  await expect(page.getByText('Landing page')).toHaveCount(1);
   await expect(page.getByText('Hospital', { exact: true }).last()).toBeVisible();
   const [saved, ...others] = await hospital.requests('PUT api/v2/account');
   expect(others).toEqual([]);

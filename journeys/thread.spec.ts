@@ -195,12 +195,12 @@ for (const way of ['Back', 'restart'] as const) {
     if (way === 'Back') await page.getByRole('button', { name: 'Back', exact: true }).click();
     else await page.reload();
     await openThread(page, 'Ann Lee');
+    await expect.poll(() => countOf(hospital, 'POST api/v2/conversations/7005')).toBeGreaterThan(1);
     await expect(field(page)).toHaveValue('');
     await expect(page.getByText('Since this morning', { exact: true })).toHaveCount(1);
     await expect(page.getByRole('button', { name: 'wound.png' })).toBeInViewport();
     await expect(page.getByText('Not delivered. Tap to try again.')).toBeHidden();
     const [first, ...others] = await bodiesOf(hospital, 'POST api/v2/conversations/7005');
-    expect(others.length).toBeGreaterThan(0);
     for (const other of others) expect(other).toEqual(first);
   });
 }
