@@ -6,6 +6,7 @@ import { AccountAvatar } from '../../../main/components/avatars/AccountAvatar';
 import { CircleButton } from '../../../main/components/buttons/CircleButton';
 import { Touchable } from '../../../main/components/buttons/Touchable';
 import { IconTolvix } from '../../../main/components/icons/glyphs';
+import { ListCell } from '../../../main/components/lists/ListCell';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import { useSelector } from '../../../main/store/hooks';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../../main/theme';
@@ -30,6 +31,7 @@ export function MessagingMembersSelection({ members, maxAccountsSelectable, onAv
         <FlashList
           ref={list}
           horizontal
+          CellRendererComponent={ListCell}
           data={members}
           keyExtractor={({ id }) => `${id}`}
           showsHorizontalScrollIndicator={false}
