@@ -12,6 +12,8 @@ import { useSelector } from '../../../main/store/hooks';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../../main/theme';
 import type { Account } from '../../../models/account';
 
+export const SELECTION_HEIGHT = 104;
+
 interface Props {
   members: Account[];
   maxAccountsSelectable: number;
@@ -79,7 +81,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: Metrics.littleMargin,
-    paddingVertical: Metrics.smallerMargin,
+    height: SELECTION_HEIGHT,
     paddingHorizontal: Metrics.xregularMargin,
     backgroundColor: Colors.primary,
   },
