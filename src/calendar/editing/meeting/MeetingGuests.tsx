@@ -9,6 +9,7 @@ import { GlyphButton } from '../../../main/components/buttons/GlyphButton';
 import { BackButton } from '../../../main/components/headers/BackButton';
 import { CustomizableSceneHeader } from '../../../main/components/headers/CustomizableSceneHeader';
 import { HeaderTitle } from '../../../main/components/headers/HeaderTitle';
+import { ListCell } from '../../../main/components/lists/ListCell';
 import { useParams } from '../../../main/navigation/useParams';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../../main/theme';
@@ -52,6 +53,7 @@ export default function MeetingGuests() {
       <FormRow isEmpty icon="plus_circle" text={t('event.addGuests')} onPress={() => dispatch(chooseGuests(params))} />
       <View style={ApplicationStyles.separator} />
       <FlashList
+        CellRendererComponent={ListCell}
         data={[...guests].sort((a, b) => placeOf(a, event) - placeOf(b, event))}
         keyExtractor={keyOf}
         renderItem={({ item }) => <GuestRow guest={item} event={event} />}

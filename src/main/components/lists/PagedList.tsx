@@ -10,6 +10,7 @@ import { SettledContext } from '../buttons/useTap';
 import { LoadingFailed } from '../notices/blankSlates';
 import { ToastMessage } from '../overlays/ToastMessage';
 import { PlaceholderRows } from '../rows/PlaceholderRows';
+import { ListCell } from './ListCell';
 import { ListRow } from './ListRow';
 import { useTopRow } from './useTopRow';
 
@@ -69,6 +70,7 @@ export function PagedList<Row>({
         {...useHandScroll(Keyboard.dismiss)}
         // A screenful at once: two by two, each pair is measured and drawn before the next.
         overrideProps={{ initialDrawBatchSize: 12 }}
+        CellRendererComponent={ListCell}
         {...(newOnTop && topRow)}
         {...list}
         renderItem={renderItem && ((row) => <ListRow record={row.item} draw={() => renderItem(row)} />)}

@@ -6,10 +6,13 @@ import { AccountAvatar } from '../../../main/components/avatars/AccountAvatar';
 import { CircleButton } from '../../../main/components/buttons/CircleButton';
 import { Touchable } from '../../../main/components/buttons/Touchable';
 import { IconTolvix } from '../../../main/components/icons/glyphs';
+import { ListCell } from '../../../main/components/lists/ListCell';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import { useSelector } from '../../../main/store/hooks';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../../main/theme';
 import type { Account } from '../../../models/account';
+
+export const SELECTION_HEIGHT = 104;
 
 interface Props {
   members: Account[];
@@ -30,6 +33,7 @@ export function MessagingMembersSelection({ members, maxAccountsSelectable, onAv
         <FlashList
           ref={list}
           horizontal
+          CellRendererComponent={ListCell}
           data={members}
           keyExtractor={({ id }) => `${id}`}
           showsHorizontalScrollIndicator={false}
@@ -77,7 +81,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: Metrics.littleMargin,
-    paddingVertical: Metrics.smallerMargin,
+    height: SELECTION_HEIGHT,
     paddingHorizontal: Metrics.xregularMargin,
     backgroundColor: Colors.primary,
   },

@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { Keyboard } from 'react-native';
+import { Keyboard, StyleSheet } from 'react-native';
 import { t } from '../../../i18n';
 import { KeyboardAwareView } from '../../../main/components/lifecycle/KeyboardAwareView';
 import { usePages } from '../../../main/components/lists/usePages';
 import { confirm } from '../../../main/components/overlays/confirm';
+import { SnackBar } from '../../../main/components/overlays/SnackBar';
 import { OverlaySpinner } from '../../../main/components/overlays/Spinner';
 import { useAnswer } from '../../../main/navigation/ask';
 import { useParams } from '../../../main/navigation/useParams';
@@ -13,12 +14,13 @@ import { warnMessage } from '../../../main/reporting/errorReporter';
 import { getUserToken } from '../../../main/session/authenticationState';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import { useSelector } from '../../../main/store/hooks';
+import { Metrics } from '../../../main/theme';
 import type { Account } from '../../../models/account';
 import { tellOfFailure } from '../../conversations/tellOfFailure';
 import { MessagingSearchAPI } from '../MessagingSearchAPI';
 import { MessagingSearchHeader } from '../MessagingSearchHeader';
 import { useSearchField } from '../useSearchField';
-import { MessagingMembersSelection } from './MessagingMembersSelection';
+import { MessagingMembersSelection, SELECTION_HEIGHT } from './MessagingMembersSelection';
 import { MessagingSearchAccounts } from './MessagingSearchAccounts';
 import { MessagingSearchFilterSelections, noFilters } from './MessagingSearchFilterSelections';
 import { MOST_MEMBERS, updateSelectedAccounts } from './selection';
@@ -87,6 +89,8 @@ function useSubmit(text: string) {
   const answer = useAnswer<'messagingSearch'>();
   const [isSubmitting, setSubmitting] = useState(false);
   const submit = async (accounts: Account[]) => {
+    // It may still say that the last try failed.
+    SnackBar.hide();
     setSubmitting(true);
     trackEvent(PendoEvents.ACTION_CREATE_CHAT_CONVERSATION, {
       search_keyword: text,
@@ -97,7 +101,7 @@ function useSubmit(text: string) {
     } catch (failure) {
       const { message } = failure as Error;
       warnMessage(`Can't add members because of : ${message}`);
-      tellOfFailure(failure);
+      tellOfFailure(failure, { containerStyle: styles.failure });
       setSubmitting(false);
     }
   };
@@ -115,3 +119,8 @@ function askToLeave(leave: () => void) {
     ],
   });
 }
+
+const styles = StyleSheet.create({
+  // Above the button that tries again.
+  failure: { marginBottom: SELECTION_HEIGHT - Metrics.navBarHeight + Metrics.smallerMargin },
+});
