@@ -116,12 +116,11 @@ test('numbers are put in order and deleted; what is refused comes back', async (
     await page.mouse.move(mobile.x + 100, mobile.y - 20, { steps: 10 });
     await page.mouse.up();
   };
-  // The rows stand there before they can be moved.
+  // The rows stand there before they can be moved, and one that was hardly held goes back.
   await expect(async () => {
     if ((await places())[0] !== 'Pager') await drag();
-    expect((await places())[0]).toBe('Pager');
+    await expect.poll(held, { timeout: 3000 }).toEqual(['pager', 'mobile', 'work']);
   }).toPass();
-  await expect.poll(held).toEqual(['pager', 'mobile', 'work']);
   await expect.poll(places).toEqual(['Pager', 'Mobile', 'Work']);
 
   await hospital.fault({ method: 'PUT', path: LIST, status: 500 });
