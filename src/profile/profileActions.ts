@@ -133,6 +133,9 @@ export const updateProfile =
     return getUserToken(getState()) === token && dispatch(sendProfile(changesTo, location));
   };
 
+/** As the service has it by now. */
+const readAccount = async (token: string) => Account.parse((await UserAPI.authenticate(token)).account);
+
 export const updateEmail = (email: string) =>
   change(
     (token) =>
@@ -140,7 +143,7 @@ export const updateEmail = (email: string) =>
         `account address ${email}`,
         () => ProfileAPI.updateEmail(token, email),
         async () => {
-          const { unconfirmedEmail } = Account.parse((await UserAPI.authenticate(token)).account);
+          const { unconfirmedEmail } = await readAccount(token);
           return unconfirmedEmail?.toLowerCase() === email.toLowerCase();
         },
       ),
@@ -155,7 +158,7 @@ export const validateLicense = (id: number) =>
         `account license ${id}`,
         () => ProfileAPI.validateLicense(token, id),
         async () => {
-          const { licenses } = Account.parse((await UserAPI.authenticate(token)).account);
+          const { licenses } = await readAccount(token);
           return licenses.find((license) => license.id === id && license.validation?.state);
         },
       ),
