@@ -2,7 +2,7 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import { areas } from '../requests';
 import type { Session } from '../session/sessions';
 import type { Store } from '../store';
-import { takeFault, wait } from '../testing/faults';
+import { type Fault, takeFault, wait } from '../testing/faults';
 import { logRequest } from '../testing/log';
 import { Failure, forbidden, hasNotAgreed, invalid, notFound, unauthorized } from './failure';
 import { readForm } from './multipart';
@@ -70,6 +70,7 @@ async function answer(
     logRequest(store, { method, path, query: url.searchParams, headers, accountId }, content, response);
   }
   if (fault?.delay) await wait(store, fault.delay);
+  if (fault?.half) sendHalf(response, fault.half);
   if (fault?.lose === 'request') return drop(response);
   if (fault?.status) throw new Failure(fault.status, fault.error);
 
@@ -136,6 +137,16 @@ function sendContent(response: ServerResponse, { type, bytes, headers }: Content
 function sendJson(response: ServerResponse, status: number, answer: unknown): void {
   response.writeHead(status, { 'Content-Type': 'application/json; charset=utf-8', 'Cache-Control': 'no-store' });
   response.end(JSON.stringify(answer));
+}
+
+/** Whatever the answer will be. */
+function sendHalf(response: ServerResponse, then: Fault['half']): void {
+  response.end = ((body: string | Buffer) => {
+    const bytes = Buffer.from(body);
+    response.write(bytes.subarray(0, bytes.length / 2));
+    if (then === 'ends') response.socket?.destroySoon();
+    return response;
+  }) as ServerResponse['end'];
 }
 
 /** Breaks off the connection. Browsers silently repeat a request that got no byte back at all, so one goes out. */

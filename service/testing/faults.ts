@@ -11,6 +11,8 @@ export interface Fault {
   delay?: number;
   /** The connection ends before anything is done, or after everything but the answer. */
   lose?: 'request' | 'answer';
+  /** Status, headers and half of the body go out. Then the connection ends, or nothing more comes. */
+  half?: 'ends' | 'stands still';
   /** How many requests it still serves. */
   times: number;
 }

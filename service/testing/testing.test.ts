@@ -1,3 +1,4 @@
+import { get, type IncomingMessage } from 'node:http';
 import { startTestService, type TestService } from './client';
 
 let service: TestService;
@@ -25,6 +26,20 @@ test('a lost answer leaves the work done, a lost request does not', async () => 
   await service.ask('POST test/faults', { path: 'api/v2/auth', lose: 'answer' });
   await expect(accept()).rejects.toThrow();
   expect(await mustAccept()).toBe(false);
+});
+
+test('half an answer keeps its status and headers, whether its connection ends or stands still', async () => {
+  const ada = await service.as('ada.moreau');
+  const asked = { port: service.port, path: '/api/v2/badges', headers: { authorization: `Bearer ${ada.token}` } };
+  for (const half of ['ends', 'stands still']) {
+    await service.ask('POST test/faults', { path: 'api/v2/badges', status: 403, half });
+    const answer = await new Promise<IncomingMessage>((resolve) => get(asked, resolve));
+    expect(answer.statusCode).toBe(403);
+    const end = new Promise((resolve) => answer.on('error', () => resolve('ends')).resume());
+    const pause = new Promise((resolve) => setTimeout(resolve, 200, 'stands still'));
+    expect(await Promise.race([end, pause])).toBe(half);
+    answer.destroy();
+  }
 });
 
 test('the log tells what was asked, without tokens and passwords', async () => {
