@@ -1,9 +1,10 @@
-import { type ReactElement, useEffect, useRef, useState } from 'react';
+import { type ReactElement, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { Card } from '../main/components/cards/Card';
 import { PagedList } from '../main/components/lists/PagedList';
 import { PlaceholderRows } from '../main/components/rows/PlaceholderRows';
+import { startMovement } from '../main/navigation/afterTransition';
 import { getOwnershipTransferAvailable } from '../main/session/products';
 import type { AsyncAction } from '../main/store/action';
 import { useDispatch, useSelector } from '../main/store/hooks';
@@ -27,12 +28,11 @@ interface Props {
 export function NotificationList({ list, loadMore, empty, header }: Props) {
   const dispatch = useDispatch();
   const hasTransfers = useSelector((state) => getOwnershipTransferAvailable(state));
-  const { rows, movedAt } = useFoldingRows(list.notifications);
+  const rows = useFoldingRows(list.notifications);
   const isHeld = (row: Notification) => list.notifications.some((held) => held.isSame(row));
 
   return (
     <PagedList
-      movedAt={movedAt}
       rows={rows.filter((row) => row.canBeShown(hasTransfers))}
       load={list.load}
       hasMore={!list.hasReachedEnd}
@@ -64,19 +64,14 @@ function useFoldingRows(held: Notification[]) {
   const { rows } = drawn;
   useEffect(() => {
     if (rows === held) return;
+    const rest = startMovement();
     const timer = setTimeout(() => setDrawn({ held, rows: held }), FOLDING);
-    return () => clearTimeout(timer);
+    return () => {
+      clearTimeout(timer);
+      rest();
+    };
   }, [rows, held]);
-
-  const movedAt = useRef(Number.NEGATIVE_INFINITY);
-  const before = useRef(held);
-  useEffect(() => {
-    const hasMoved = before.current.some((row, index) => !row.isSame(held[index]));
-    if (hasMoved) movedAt.current = performance.now() + FOLDING;
-    before.current = held;
-  }, [held]);
-
-  return { rows, movedAt };
+  return rows;
 }
 
 function withLeaving(drawn: Notification[], held: Notification[]) {

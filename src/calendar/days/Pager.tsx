@@ -9,6 +9,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { forgetLastTap } from '../../main/components/buttons/useTap';
 import { ignoreClickAfterDrag } from '../../main/platform/dragEnd';
 import { Layer } from '../../main/platform/Layer';
 
@@ -52,6 +53,10 @@ export function Pager({ page, count, hidden = false, width, renderPage, onTurn }
     ignoreClickAfterDrag();
     setSettled(page);
   };
+  const turnTo = (by: 1 | -1) => {
+    forgetLastTap();
+    onTurn(by);
+  };
   const start = useSharedValue(page);
   const turn = Gesture.Pan()
     .activeOffsetX([-10, 10])
@@ -70,7 +75,7 @@ export function Pager({ page, count, hidden = false, width, renderPage, onTurn }
       const next = aim.get() + by;
       if (Math.abs(moved) > 0.3 && next >= first && next <= last) {
         aim.set(next);
-        scheduleOnRN(onTurn, by);
+        scheduleOnRN(turnTo, by);
       }
       position.set(withTiming(aim.get(), TURNING));
     });

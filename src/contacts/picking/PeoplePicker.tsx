@@ -89,7 +89,6 @@ function useRecipientSearch(text: string, chosen: Recipient[], params: Parameter
     found: {
       rows: without(showsSuggestions ? suggested.rows : pages.rows, chosen),
       load: pages.load,
-      answers: pages.answers,
       hasMore: hasLeftSearch || pages.hasMore,
       onReload: pages.onReload,
       onMore: hasLeftSearch ? () => pages.search('') : pages.onMore,

@@ -11,10 +11,7 @@ import { DistributionListItem } from '../DistributionListItem';
 import { GroupListItem } from '../GroupListItem';
 import { byKind, keyOf, type Recipient } from './choice';
 
-type Found = Pick<
-  ComponentProps<typeof PagedList<Recipient>>,
-  'rows' | 'load' | 'answers' | 'hasMore' | 'onReload' | 'onMore'
->;
+type Found = Pick<ComponentProps<typeof PagedList<Recipient>>, 'rows' | 'load' | 'hasMore' | 'onReload' | 'onMore'>;
 
 interface Props extends Found {
   isConvocation?: boolean;

@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { PagedList, useSettledRows } from '../../main/components/lists/PagedList';
+import { PagedList } from '../../main/components/lists/PagedList';
 import type { usePages } from '../../main/components/lists/usePages';
 import { RowLine } from '../../main/components/rows/RowLine';
 
@@ -10,12 +10,9 @@ type Props<Row> = { pages: ReturnType<typeof usePages<Row>> } & Pick<
 
 /** What a search has found. Each search begins at the top, whatever was in view before. */
 export function SearchResults<Row>({ pages, ...list }: Props<Row>) {
-  // A new list doesn't know whom it has taken the place of.
-  const movedAt = useSettledRows(pages, list.keyExtractor);
   return (
     <PagedList
-      key={pages.query}
-      movedAt={movedAt}
+      listKey={pages.query}
       {...pages}
       {...list}
       maintainVisibleContentPosition={{ disabled: true }}

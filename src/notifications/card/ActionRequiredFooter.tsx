@@ -1,10 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { t } from '../../i18n';
+import { usePlace } from '../../main/components/buttons/usePlace';
 import { AnswerBar } from '../../main/components/cards/AnswerBar';
 import type { TolvixGlyph } from '../../main/components/icons/glyphs';
 import { Spinner } from '../../main/components/overlays/Spinner';
 import { useDispatch, useSelector } from '../../main/store/hooks';
 import { ApplicationStyles } from '../../main/theme';
+import type { Task } from '../../models/task';
 import { answerNotification } from '../answerActions';
 import type { Notification } from '../notification';
 import { type Answer, getAnswers } from './rules';
@@ -24,6 +26,11 @@ const buttons = {
 export function ActionRequiredFooter({ notification, isLeaving }: { notification: Notification; isLeaving: boolean }) {
   const dispatch = useDispatch();
   const isAnswering = useSelector((state) => state.notificationActions.answering.includes(notification.id));
+  // It may become another offer where it stands.
+  usePlace(
+    [notification.kind, ...[...notification.getTasks(), ...notification.exchanges].map(termsOf)].join(),
+    isAnswering,
+  );
   const answers = getAnswers(notification).map((answer) => ({
     icon: buttons[answer].icon,
     text: t(`notification.${buttons[answer].text}`),
@@ -43,6 +50,8 @@ export function ActionRequiredFooter({ notification, isLeaving }: { notification
     </View>
   );
 }
+
+const termsOf = ({ id, startTime, endTime }: Task) => [id, startTime, endTime];
 
 const styles = StyleSheet.create({
   // As high as the answers that it stands for.

@@ -2,7 +2,8 @@ import type { Moment } from 'moment-timezone';
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { capitalized, displayDate, t, toDayString } from '../../../i18n';
-import { SettledContext, useSettledAt } from '../../../main/components/buttons/useTap';
+import { PlaceContext } from '../../../main/components/buttons/place';
+import { usePlace } from '../../../main/components/buttons/usePlace';
 import { DateTimePicker } from '../../../main/components/dates/DateTimePicker';
 import { CustomizableSceneHeader } from '../../../main/components/headers/CustomizableSceneHeader';
 import { HeaderTitle } from '../../../main/components/headers/HeaderTitle';
@@ -92,15 +93,15 @@ function Offers({ date }: { date: Moment }) {
   const groups = useSelector((state) => state.event.assignableGroups);
   const { value: hasCome, hasFailed, load } = useLoaded(() => dispatch(fetchAssignableEvents(date)));
   const tasks = groups.flatMap(({ availableEvents = [] }) => availableEvents);
-  const settledAt = useSettledAt(tasks.map(({ id }) => id).join());
+  const place = usePlace(tasks.map(({ id }) => id).join());
   if (!hasCome) return hasFailed ? <LoadingFailed onRetry={load} /> : <PlaceholderRows avatarSize={0} />;
   if (!groups.length) return <InformationMessage message={t('event.noTaskAvailable')} />;
   return (
-    <SettledContext value={settledAt}>
+    <PlaceContext value={place}>
       {groups.map((group) => (
         <AssignableEventsSection key={group.id} group={group} isOnly={groups.length === 1} />
       ))}
-    </SettledContext>
+    </PlaceContext>
   );
 }
 

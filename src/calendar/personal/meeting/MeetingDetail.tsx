@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { t } from '../../../i18n';
-import { SettledContext, useSettledAt } from '../../../main/components/buttons/useTap';
+import { PlaceContext } from '../../../main/components/buttons/place';
+import { usePlace } from '../../../main/components/buttons/usePlace';
 import { StateBand } from '../../../main/components/cards/StateBand';
 import { BlankSlate, LoadingFailed } from '../../../main/components/notices/blankSlates';
 import { OverlaySpinner } from '../../../main/components/overlays/Spinner';
@@ -36,7 +37,7 @@ export default function MeetingDetail() {
 function Detail({ params }: { params: ParamsOf<'meeting'> }) {
   const { meeting, known, owner, state, busy, reload, update, findAgain, edit } = useMeeting(params);
   // Somebody may move it while it is read.
-  const settledAt = useSettledAt(meeting ? `${+(meeting.startTime ?? 0)} ${+(meeting.endTime ?? 0)}` : '');
+  const place = usePlace(meeting ? `${+(meeting.startTime ?? 0)} ${+(meeting.endTime ?? 0)}` : '', busy);
   return (
     <>
       <DefaultEventNavBar event={meeting ?? known} onEditMeeting={edit} />
@@ -50,9 +51,9 @@ function Detail({ params }: { params: ParamsOf<'meeting'> }) {
               reload();
             }}
           />
-          <SettledContext value={settledAt}>
+          <PlaceContext value={place}>
             <BottomBar meeting={meeting} onAnswered={update} onMissed={findAgain} onTransferred={reload} />
-          </SettledContext>
+          </PlaceContext>
         </>
       )}
       <OverlaySpinner visible={busy} />

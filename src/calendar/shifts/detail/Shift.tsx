@@ -37,7 +37,7 @@ export default function Shift() {
   useEffect(() => () => dispatch(closeShift(opened.id)), [dispatch, opened.id]);
 
   return (
-    <TradeHost {...host} keep={keep}>
+    <TradeHost {...host} shifts={state === 'loaded' ? [shift] : []} keep={keep}>
       <ShiftNavBar
         title={getTradeTitle(shift, me) ?? shift.group?.acronym}
         group={shift.group}

@@ -37,7 +37,7 @@ export function ShiftListingTab({ isShown, shifts, fetch, empty, ...listing }: P
         onBack={() => turnTo(index - 1)}
         onNext={() => turnTo(index + 1)}
       />
-      <TradeHost shifts={listed} onActionPressed={follow} onUnavailable={follow} keep={keep}>
+      <TradeHost shifts={listed.slice(index, index + 1)} onActionPressed={follow} onUnavailable={follow} keep={keep}>
         {isShown && <Carousel shifts={listed} index={index} onTurn={turnTo} />}
       </TradeHost>
     </>

@@ -1,5 +1,6 @@
 import { createContext, type ReactNode, useContext, useState } from 'react';
-import { SettledContext, useSettledAt } from '../../../main/components/buttons/useTap';
+import { PlaceContext } from '../../../main/components/buttons/place';
+import { usePlace } from '../../../main/components/buttons/usePlace';
 import { OverlaySpinner } from '../../../main/components/overlays/Spinner';
 import { ask } from '../../../main/navigation/ask';
 import type { ParamsOf } from '../../../main/navigation/routes';
@@ -52,7 +53,7 @@ interface Props {
 export function TradeHost({ shifts, onActionPressed, onUnavailable, keep, children }: Props) {
   const dispatch = useDispatch();
   const [busy, setBusy] = useState(false);
-  const settledAt = useSettledAt(listOffers(shifts));
+  const place = usePlace(listTerms(shifts), busy);
 
   const follow = async (action?: ChangeRequestAction, response?: ChangeRequestResponse) => {
     setBusy(true);
@@ -89,15 +90,18 @@ export function TradeHost({ shifts, onActionPressed, onUnavailable, keep, childr
 
   return (
     <StepsContext value={{ take, openForm }}>
-      <SettledContext value={settledAt}>{children}</SettledContext>
+      <PlaceContext value={place}>{children}</PlaceContext>
       <OverlaySpinner visible={busy} />
     </StepsContext>
   );
 }
 
-/** Changes when another offer comes to lie where one was: after a step, or since a colleague was quicker. */
-const listOffers = (shifts: Schedule[]) =>
+/** Changes when another offer comes to lie where one was, or is about something else. */
+const listTerms = (shifts: Schedule[]) =>
   shifts
     .flatMap(({ changeRequests }) => changeRequests)
-    .flatMap(({ id, propositions }) => [id, ...propositions.map(({ task }) => task?.id)])
+    .flatMap(({ id, propositions }) => [
+      id,
+      ...propositions.map(({ task }) => [task?.id, task?.startTime, task?.endTime]),
+    ])
     .join();

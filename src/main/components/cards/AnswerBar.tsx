@@ -1,8 +1,11 @@
-import { Fragment } from 'react';
+import { Fragment, useContext, useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { t } from '../../../i18n';
 import { Colors, Fonts, Metrics } from '../../theme';
+import { PlaceContext } from '../buttons/place';
 import { Touchable } from '../buttons/Touchable';
 import { IconTolvix, type TolvixGlyph } from '../icons/glyphs';
+import { Alert } from '../overlays/Alert';
 
 interface Answer {
   text: string;
@@ -24,6 +27,16 @@ const colors: { [icon in TolvixGlyph]?: string } = { check_circle: Colors.aquaGr
 
 /** What can be answered here, at the foot of a screen or card: yes before no, in equal shares. */
 export function AnswerBar({ answers, disabled = false, opensForms = false }: Props) {
+  const place = useContext(PlaceContext);
+  useEffect(() => {
+    // Where they come back, the answer was refused.
+    place?.setAnswered(false);
+  }, [place]);
+  const press = (answer: () => void) => {
+    if (place?.takeSurprise()) return Alert.alert(t('error.outdated'));
+    place?.setAnswered(true);
+    answer();
+  };
   return (
     <View style={styles.bar}>
       {answers.map(({ text, icon, onPress, ...answer }, index) => {
@@ -33,7 +46,7 @@ export function AnswerBar({ answers, disabled = false, opensForms = false }: Pro
             {index > 0 && !opensForms && <View style={styles.divider} />}
             <Touchable
               disabled={isOff}
-              onPress={onPress}
+              onPress={() => press(onPress)}
               style={[styles.answer, opensForms && styles.form, isOff && styles.disabled]}
               pressedStyle={styles.pressed}
             >

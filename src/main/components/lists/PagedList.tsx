@@ -1,25 +1,23 @@
 import { FlashList, type FlashListProps } from '@shopify/flash-list';
-import { type ReactElement, type RefObject, useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
+import { type Key, type ReactElement, useEffect, useEffectEvent, useReducer, useState } from 'react';
 import { ActivityIndicator, Keyboard, StyleSheet, View } from 'react-native';
 import { t } from '../../../i18n';
 import { useHandScroll } from '../../platform/handScroll';
 import { PullToRefresh } from '../../platform/PullToRefresh';
 import { Colors, Metrics } from '../../theme';
 import { Button } from '../buttons/Button';
-import { SettledContext } from '../buttons/useTap';
 import { LoadingFailed } from '../notices/blankSlates';
 import { ToastMessage } from '../overlays/ToastMessage';
 import { PlaceholderRows } from '../rows/PlaceholderRows';
 import { ListCell } from './ListCell';
 import { ListRow } from './ListRow';
+import { useRowPlaces } from './useRowPlaces';
 import { useTopRow } from './useTopRow';
 
 interface Props<Row> extends Omit<FlashListProps<Row>, 'data' | 'onEndReached' | 'refreshing' | 'onRefresh'> {
   rows: readonly Row[];
   /** Of the last load. What is held stays on the screen whatever it says. */
   load: 'loading' | 'loaded' | 'failed';
-  /** How many loads have brought rows, where that doesn't follow from `load`. */
-  answers?: number;
   hasMore?: boolean;
   /** Stands there until the first rows come, in their shape. */
   placeholder?: ReactElement;
@@ -34,8 +32,8 @@ interface Props<Row> extends Omit<FlashListProps<Row>, 'data' | 'onEndReached' |
   refreshable?: boolean;
   /** New rows come to the top by themselves; those that one looks at further down stay where they are. */
   newOnTop?: boolean;
-  /** When the rows last came to lie where they are, if not by a load alone. */
-  movedAt?: RefObject<number>;
+  /** Names what the rows are: others begin at their top, whatever was in view before. */
+  listKey?: Key;
 }
 
 /** Rows that come from the service, page by page: while they load, when that fails, and when there are none. */
@@ -50,48 +48,57 @@ export function PagedList<Row>({
   moreFailed,
   refreshable,
   newOnTop,
-  answers = 0,
-  movedAt,
+  listKey,
   renderItem,
   ...list
 }: Props<Row>) {
-  const settledAt = useSettledRows({ rows, load, answers }, list.keyExtractor);
-  const topRow = useTopRow(rows, list.keyExtractor);
+  const { ref, ...topRow } = useTopRow(rows, list.keyExtractor);
+  const { places, onCommitLayoutEffect } = useRowPlaces(ref);
   const { refreshing, refresh } = useRefresh(onReload, load === 'failed' && rows.length > 0);
   // What is pulled down stays as it is until the answer.
   const isAwaited = load === 'loading' && !refreshing;
   const instead =
     load === 'failed' ? <LoadingFailed onRetry={onReload} /> : isAwaited ? (placeholder ?? <PlaceholderRows />) : empty;
   return (
-    <SettledContext value={movedAt ?? settledAt}>
-      <FlashList<Row>
-        // While one searches, a row answers the first tap, and the keyboard goes when the list is moved.
-        keyboardShouldPersistTaps="handled"
-        {...useHandScroll(Keyboard.dismiss)}
-        // A screenful at once: two by two, each pair is measured and drawn before the next.
-        overrideProps={{ initialDrawBatchSize: 12 }}
-        CellRendererComponent={ListCell}
-        {...(newOnTop && topRow)}
-        {...list}
-        renderItem={renderItem && ((row) => <ListRow record={row.item} draw={() => renderItem(row)} />)}
-        // The list says only once that its end is in view, perhaps while something else loads: a copy lets it look again.
-        data={load === 'loaded' ? [...rows] : rows}
-        ListEmptyComponent={instead}
-        refreshControl={refreshable ? <PullToRefresh refreshing={refreshing} onRefresh={refresh} /> : undefined}
-        onEndReached={() => hasMore && load === 'loaded' && onMore?.()}
-        ListFooterComponent={
-          rows.length > 0 && hasMore ? (
-            <View style={styles.footer}>
-              {load !== 'failed' ? (
-                <ActivityIndicator color={Colors.tertiaryText} />
-              ) : (
-                (moreFailed ?? <Button theme="light" text={t('retry')} onPress={onMore} />)
-              )}
-            </View>
-          ) : null
-        }
-      />
-    </SettledContext>
+    <FlashList<Row>
+      key={listKey}
+      ref={ref}
+      onCommitLayoutEffect={onCommitLayoutEffect}
+      // While one searches, a row answers the first tap, and the keyboard goes when the list is moved.
+      keyboardShouldPersistTaps="handled"
+      {...useHandScroll(Keyboard.dismiss)}
+      // A screenful at once: two by two, each pair is measured and drawn before the next.
+      overrideProps={{ initialDrawBatchSize: 12 }}
+      CellRendererComponent={ListCell}
+      {...(newOnTop && topRow)}
+      {...list}
+      renderItem={
+        renderItem &&
+        ((row) => (
+          <ListRow
+            record={row.item}
+            place={places.of(list.keyExtractor?.(row.item, row.index) ?? `${row.index}`)}
+            draw={() => renderItem(row)}
+          />
+        ))
+      }
+      // The list says only once that its end is in view, perhaps while something else loads: a copy lets it look again.
+      data={load === 'loaded' ? [...rows] : rows}
+      ListEmptyComponent={instead}
+      refreshControl={refreshable ? <PullToRefresh refreshing={refreshing} onRefresh={refresh} /> : undefined}
+      onEndReached={() => hasMore && load === 'loaded' && onMore?.()}
+      ListFooterComponent={
+        rows.length > 0 && hasMore ? (
+          <View style={styles.footer}>
+            {load !== 'failed' ? (
+              <ActivityIndicator color={Colors.tertiaryText} />
+            ) : (
+              (moreFailed ?? <Button theme="light" text={t('retry')} onPress={onMore} />)
+            )}
+          </View>
+        ) : null
+      }
+    />
   );
 }
 
@@ -112,34 +119,6 @@ function useRefresh(onReload: () => unknown, hasFailed: boolean) {
     if (refreshes) tell();
   }, [refreshes]);
   return { refreshing, refresh };
-}
-
-/**
- * When a load has put rows in the place of others, which a tap was meant for. Those that the user picks leave their place
- * too, but then the next tap counts.
- */
-export function useSettledRows<Row>(
-  shown: Pick<Props<Row>, 'rows' | 'load' | 'answers'>,
-  keyOf: Props<Row>['keyExtractor'],
-) {
-  const settledAt = useRef(Number.NEGATIVE_INFINITY);
-  const last = useRef(shown);
-  const follow = useEffectEvent(() => {
-    const { rows, load, answers } = last.current;
-    const hasAnswered = answers !== shown.answers || (load === 'loading' && shown.load !== 'loading');
-    if (hasAnswered && !isPrefix(rows, shown.rows, keyOf)) settledAt.current = performance.now();
-    last.current = shown;
-  });
-  useEffect(() => follow());
-  return settledAt;
-}
-
-function isPrefix<Row>(rows: readonly Row[], longer: readonly Row[], keyOf: Props<Row>['keyExtractor']) {
-  const key = (row: Row, index: number) => (keyOf ? keyOf(row, index) : row);
-  return rows.every((row, index) => {
-    const other = longer[index];
-    return other !== undefined && key(other, index) === key(row, index);
-  });
 }
 
 const styles = StyleSheet.create({

@@ -169,6 +169,7 @@ test('a row that a search has just put under the finger takes no tap, but quick 
   for (const name of ['Ana', 'Luis']) tap(name);
   expect(picked).toEqual(['Ana', 'Luis']);
 
+  act(() => jest.advanceTimersByTime(500));
   act(() => void pages.search('a'));
   await answer('a 1', people('Amelie', 'Maria'), 2);
   tap('Amelie');
@@ -176,6 +177,15 @@ test('a row that a search has just put under the finger takes no tap, but quick 
   act(() => jest.advanceTimersByTime(400));
   tap('Amelie');
   expect(picked).toEqual(['Ana', 'Luis', 'Amelie']);
+});
+
+test('a row that stays where it is takes a tap, whatever has just come below it', async () => {
+  await answer(' 1', people('Ana', 'Luis'), 2);
+  act(() => jest.advanceTimersByTime(5000));
+  act(() => void pages.search('a'));
+  await answer('a 1', people('Ana', 'Maria'), 2);
+  for (const name of ['Maria', 'Ana']) fireEvent.press(screen.getByText(name));
+  expect(picked).toEqual(['Ana']);
 });
 
 test('a damaged record costs its row', async () => {

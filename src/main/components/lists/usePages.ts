@@ -17,8 +17,6 @@ interface Pages<Row> {
   filter: string;
   hasMore: boolean;
   load: 'loading' | 'loaded' | 'failed';
-  /** How many loads have brought rows. */
-  answers: number;
 }
 
 interface Options {
@@ -38,7 +36,7 @@ export function usePages<Row>(
   keyOf: (row: Row) => unknown,
   { firstQuery = '', filter = '' }: Options = {},
 ) {
-  const none: Pages<Row> = { rows: [], page: 0, query: '', filter, hasMore: false, load: 'loading', answers: 0 };
+  const none: Pages<Row> = { rows: [], page: 0, query: '', filter, hasMore: false, load: 'loading' };
   const [known, setKnown] = useState(none);
   // The rows of another filter don't answer this one.
   const ofFilter = (pages: Pages<Row>) => (pages.filter === filter ? pages : none);
@@ -62,7 +60,7 @@ export function usePages<Row>(
           rows = joined;
         }
         const { total } = pages.at(-1) ?? {};
-        return { rows, total, page: last, query, filter, hasMore, load: 'loaded', answers: before.answers + 1 };
+        return { rows, total, page: last, query, filter, hasMore, load: 'loaded' };
       });
     } catch {
       if (!isLatest() || isQuiet) return;
