@@ -1,4 +1,5 @@
 import type { configureStore } from '../app/store';
+import { readWords, type Words } from '../main/components/overlays/words';
 import { playService, signedInStore } from '../main/testing/service';
 import { ana, anaJson, benJson } from '../models/examples';
 import { detailOf, nightJson, requestJson, triageJson, wardJson } from '../models/trades/examples';
@@ -9,8 +10,9 @@ import type { Notification } from './notification';
 import { actionsRequired } from './notificationActionsState';
 
 const mockTell = jest.fn();
+const mockReadWords = readWords;
 jest.mock('../main/components/overlays/ToastMessage', () => ({
-  ToastMessage: ({ text }: { text: string }) => mockTell(text),
+  ToastMessage: (words: Words) => mockTell(mockReadWords(words, 0).text),
 }));
 jest.mock('../main/components/overlays/Alert', () => ({
   showAlert: ({ title, buttons }: { title: string; buttons: object[] }) => mockTell(title, buttons.length),

@@ -11,7 +11,7 @@ import { t } from '../i18n';
 import { ToastMessage } from '../main/components/overlays/ToastMessage';
 import { ask } from '../main/navigation/ask';
 import { PendoEvents, trackEvent } from '../main/reporting/analytics';
-import { failureText, sendChange } from '../main/rest/changes';
+import { sendChange } from '../main/rest/changes';
 import type { RequestFailure } from '../main/rest/client';
 import { getUserToken } from '../main/session/authenticationState';
 import { getSessionAccount } from '../main/session/sessionState';
@@ -46,8 +46,7 @@ export const answerNotification =
 function tellOfFailure(notification: Notification, failure: unknown) {
   const isTrade = notification.isAChangeRequestNotification() || notification.isAShortage();
   if (isTrade && isUnavailable(failure)) return sendFeedbackForError(failure);
-  const text = t(textOfFailure(notification, failure));
-  ToastMessage({ text: failureText(failure, text), position: 'center', duration: 'long' });
+  ToastMessage({ text: t(textOfFailure(notification, failure)), failure, position: 'center', duration: 'long' });
 }
 
 function textOfFailure(notification: Notification, failure: unknown) {

@@ -1,7 +1,7 @@
 import type { RootState } from '../app/store';
 import { t } from '../i18n';
 import { ToastMessage } from '../main/components/overlays/ToastMessage';
-import { failureText, sendChange } from '../main/rest/changes';
+import { sendChange } from '../main/rest/changes';
 import { joinPages, sharedNews } from '../main/rest/latest';
 import { getUserToken } from '../main/session/authenticationState';
 import type { AsyncAction } from '../main/store/action';
@@ -136,6 +136,6 @@ export const clearActivitiesNotifications = (): AsyncAction<Promise<void>> => as
     );
     dispatch(activitiesCleared());
   } catch (failure) {
-    ToastMessage({ text: failureText(failure, t('error.unknownError')) });
+    ToastMessage({ text: t('error.unknownError'), failure });
   }
 };

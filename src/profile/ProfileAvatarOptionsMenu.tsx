@@ -28,8 +28,8 @@ export function ProfileAvatarOptionsMenu({ account }: { account: Account }) {
     setSaving(true);
     try {
       await dispatch(change);
-    } catch {
-      ToastMessage({ text: t('requestError'), position: 'center', duration: 'long' });
+    } catch (failure) {
+      ToastMessage({ text: t('requestError'), failure, position: 'center', duration: 'long' });
     }
     setSaving(false);
   };

@@ -81,8 +81,11 @@ const change =
   async (dispatch, getState) => {
     const token = getUserToken(getState());
     const current = () => getSessionAccount(getState()) ?? new Account();
-    const answer = await send(token, current());
-    if (getUserToken(getState()) !== token) return false;
+    const isSame = () => getUserToken(getState()) === token;
+    const answer = await send(token, current()).catch((failure) => {
+      if (isSame()) throw failure;
+    });
+    if (!answer || !isSame()) return false;
     await dispatch(accept(answer, current()));
     return true;
   };
@@ -92,46 +95,48 @@ type ProfileChanges = Partial<
   Pick<Account, 'firstName' | 'lastName' | 'kind' | 'specialty' | 'timezone' | 'language' | 'landingPage' | 'licenses'>
 >;
 
-const sendProfile = (changesTo: (account: Account) => ProfileChanges, location?: Json) =>
-  change(
-    (token, account) => {
-      const changes = changesTo(account);
-      const fields = [...Object.keys(changes), location && 'location'] as (keyof Account)[];
-      const told = (by: Account) => JSON.stringify(fields.map((field) => by[field]));
-      return sendChange(
-        `account ${JSON.stringify([changes, location])}`,
-        () => ProfileAPI.updateProfile(token, account.merge(changes), location, 'licenses' in changes),
-        async () => {
-          const { account: now, profilePreferences } = await UserAPI.authenticate(token);
-          const isMade = told(readOwnAccount(now, profilePreferences, [])) !== told(account);
-          return isMade && { account: { ...now, profile_preferences: profilePreferences } };
-        },
-      );
-    },
-    (answer, before) => async (dispatch, getState) => {
-      const { profile_preferences: preferences, token = answer.token } = answer.account;
-      const account = readOwnAccount(answer.account, preferences, getAllProducts(getState()));
-      dispatch(profileUpdated(account));
-      dispatch(setLandingPage(account.landingPage));
-      dispatch(followTimezone(before));
-      if (!token || token === getUserToken(getState())) return;
-      dispatch(validSession(token));
-      SocketService.updateAuthentication(token);
-      await storeToken(token).catch(warnMessage);
-    },
-  );
-
 /**
  * Saves what an editor has changed. All else goes with it as the service has it by then: what was changed elsewhere stays.
  * Fails when the service refuses; gives whether the user is still the same.
  */
 export const updateProfile =
   (changesTo: (account: Account) => ProfileChanges, location?: Json): AsyncAction<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    const token = getUserToken(getState());
-    await dispatch(fetchAccount());
-    return getUserToken(getState()) === token && dispatch(sendProfile(changesTo, location));
-  };
+  (dispatch, getState) =>
+    dispatch(
+      change(
+        (token, opened) => {
+          const changes = changesTo(opened);
+          const fields = [...Object.keys(changes), location && 'location'] as (keyof Account)[];
+          const told = (by: Account) => JSON.stringify(fields.map((field) => by[field]));
+          let account = opened;
+          return sendChange(
+            `account ${JSON.stringify([changes, location])}`,
+            () => ProfileAPI.updateProfile(token, account.merge(changesTo(account)), location, 'licenses' in changes),
+            async () => {
+              const { account: now, profilePreferences } = await UserAPI.authenticate(token);
+              const isMade = told(readOwnAccount(now, profilePreferences, [])) !== told(account);
+              return isMade && { account: { ...now, profile_preferences: profilePreferences } };
+            },
+            async () => {
+              await dispatch(fetchAccount());
+              account = getSessionAccount(getState()) ?? opened;
+              return getUserToken(getState()) === token;
+            },
+          );
+        },
+        (answer, before) => async () => {
+          const { profile_preferences: preferences, token = answer.token } = answer.account;
+          const account = readOwnAccount(answer.account, preferences, getAllProducts(getState()));
+          dispatch(profileUpdated(account));
+          dispatch(setLandingPage(account.landingPage));
+          dispatch(followTimezone(before));
+          if (!token || token === getUserToken(getState())) return;
+          dispatch(validSession(token));
+          SocketService.updateAuthentication(token);
+          await storeToken(token).catch(warnMessage);
+        },
+      ),
+    );
 
 /** As the service has it by now. */
 const readAccount = async (token: string) => Account.parse((await UserAPI.authenticate(token)).account);
@@ -176,7 +181,9 @@ const changePicture = (send: (token: string) => Promise<Json>) =>
   });
 
 export const updatePicture = (picture: PickedPicture) =>
-  changePicture((token) => ProfileAPI.updatePicture(token, picture));
+  changePicture((token) =>
+    sendChange(`account picture ${picture.uri}`, () => ProfileAPI.updatePicture(token, picture)),
+  );
 export const deletePicture = () =>
   changePicture((token) =>
     sendChange(

@@ -1,14 +1,13 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { t } from '../i18n';
-import { hideToast, ToastMessage } from '../main/components/overlays/ToastMessage';
+import { ToastMessage } from '../main/components/overlays/ToastMessage';
 import { useClose } from '../main/navigation/useClose';
-import { failureText } from '../main/rest/changes';
 import type { RequestFailure } from '../main/rest/client';
 
 /** For failures that a form has nothing of its own to say about. */
-export const sayFailure = (failure?: unknown) =>
-  ToastMessage({ text: failureText(failure, t('error.simpleError')), position: 'center', duration: 'long' });
+export const sayFailure = (failure: unknown) =>
+  ToastMessage({ text: t('error.simpleError'), failure, position: 'center', duration: 'long' });
 
 /**
  * Saves a form and closes it. A refusal leaves all as it was typed; `refused` says what is wrong. A second press while
@@ -23,7 +22,6 @@ export function useSaving() {
   ) => {
     if (saving) return false;
     Keyboard.dismiss();
-    hideToast();
     setSaving(true);
     let isSaved = false;
     try {

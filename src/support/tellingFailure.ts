@@ -1,7 +1,6 @@
 import { t } from '../i18n';
 import { ToastMessage } from '../main/components/overlays/ToastMessage';
 import { UserHasLeft } from '../main/platform/support';
-import { failureText } from '../main/rest/changes';
 
 /**
  * Tells the user when the support service has failed, and fails all the same. At the bottom where the page offers in its
@@ -15,7 +14,7 @@ export async function tellingFailure<Answer>(
     return await work;
   } catch (failure) {
     const concernsUser = !(failure instanceof UserHasLeft);
-    if (concernsUser) ToastMessage({ text: failureText(failure, t('error.unexpectedError')), position });
+    if (concernsUser) ToastMessage({ text: t('error.unexpectedError'), failure, position });
     throw failure;
   }
 }

@@ -9,7 +9,7 @@ import { TIME_LIMIT } from '../../main/rest/send';
 import { getAccountStatusById } from '../../main/session/accountsStatus';
 import { logout } from '../../main/session/authenticationActions';
 import { storeCleared } from '../../main/session/authenticationState';
-import { getMessagingAvailable, getSyncCalendarAvailable } from '../../main/session/products';
+import { getMessagingAvailable } from '../../main/session/products';
 import { fetchProducts } from '../../main/session/sessionActions';
 import { UserAPI } from '../../main/session/UserAPI';
 import { SocketService } from '../../main/sockets/SocketService';
@@ -240,15 +240,17 @@ test.each([
   expect(resume).toHaveBeenCalledTimes(token === 'renewed' ? 1 : 0);
 });
 
-test.each([[{}], [{ accountProducts: null, commonProducts: null, groupProducts: { 11: null } }]])(
-  'products without their lists (%j) are none',
-  async (body) => {
-    await signIn();
-    service.answers['GET api/v2/account/products'] = body;
-    await store.dispatch(fetchProducts());
-    expect([getMessagingAvailable(store.getState()), getSyncCalendarAvailable(store.getState())]).toEqual([
-      false,
-      false,
-    ]);
-  },
-);
+test.each([
+  ['without any list leaves them', {}, true],
+  [
+    'whose lists are missing ends them',
+    { accountProducts: null, commonProducts: null, groupProducts: { 11: null } },
+    false,
+  ],
+])('an answer on the products %s', async (_, body, isAvailable) => {
+  await signIn();
+  expect(getMessagingAvailable(store.getState())).toBe(true);
+  service.answers['GET api/v2/account/products'] = body;
+  await store.dispatch(fetchProducts());
+  expect(getMessagingAvailable(store.getState())).toBe(isAvailable);
+});

@@ -30,7 +30,8 @@ jest.mock('expo-file-system', () => {
       await this.copy(to);
       mockDisk.delete(this.uri);
     }
-    async upload() {
+    async upload(_: string, options: Transfer) {
+      await mockTransfer(options);
       return { status: 200, body: this.uri.replace(/^.*\//, '') };
     }
     static async downloadFileAsync(address: string, to: Entry, options: Transfer) {
@@ -56,7 +57,10 @@ test('a name with signs that Android can’t read is kept, found and sent withou
   expect(await files.upload('https://api.example', {}, {}, picture)).toEqual({ status: 200, body: 'door_1_.jpg' });
 });
 
-test('a download that stands still fails, one that is only slow goes on', async () => {
+test.each([
+  ['a download', () => files.download('https://files.example/8', '8/scan.pdf')],
+  ['an upload', () => files.upload('https://api.example', {}, {}, { fileName: 'a', type: 'a/b', uri: '/a' })],
+])('%s that stands still fails, one that is only slow goes on', async (_, begin) => {
   jest.useFakeTimers();
   const transfers: Transfer[] = [];
   mockTransfer = (transfer) => {
@@ -64,7 +68,8 @@ test('a download that stands still fails, one that is only slow goes on', async 
     return new Promise(() => {});
   };
   const failed = jest.fn();
-  files.download('https://files.example/8', '8/scan.pdf').catch(failed);
+  begin().catch(failed);
+  await jest.advanceTimersByTimeAsync(0);
   for (let times = 0; times < 5; times++) {
     await jest.advanceTimersByTimeAsync(29_000);
     transfers[0]?.onProgress();

@@ -42,13 +42,19 @@ export const files = {
     try {
       const named = fileIn(folder, fileName);
       await new File(uri.includes('://') ? uri : `file://${uri}`).copy(named);
-      return await named.upload(address, {
-        uploadType: UploadType.MULTIPART,
-        headers,
-        parameters: fields,
-        fieldName: 'file',
-        mimeType: type,
-      });
+      return await endAtStandstill((signal, onProgress) =>
+        named.upload(address, {
+          uploadType: UploadType.MULTIPART,
+          // The other kind may wait for days for a network.
+          sessionType: 'foreground',
+          headers,
+          parameters: fields,
+          fieldName: 'file',
+          mimeType: type,
+          signal,
+          onProgress,
+        }),
+      );
     } finally {
       folder.delete();
     }

@@ -10,6 +10,26 @@ const sent = new Set<string>();
 /** What a browser shows without running anything that the file contains. */
 const harmless = /^(application\/pdf|image\/(?!svg)|audio\/|video\/|text\/plain)/;
 
+/** `fetch` doesn't tell how far it has come. */
+function send(
+  address: string,
+  headers: Record<string, string>,
+  form: FormData,
+  signal: AbortSignal,
+  onProgress: () => void,
+) {
+  const request = new XMLHttpRequest();
+  request.open('POST', address);
+  for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value);
+  signal.addEventListener('abort', () => request.abort());
+  request.upload.onprogress = onProgress;
+  return new Promise<{ status: number; body: string }>((resolve, reject) => {
+    request.onload = () => resolve({ status: request.status, body: request.responseText });
+    request.onerror = () => reject(new Error('The file could not be sent'));
+    request.send(form);
+  });
+}
+
 export const files: typeof phoneFiles = {
   async upload(address, headers, fields, { fileName, type, uri }) {
     sent.add(uri);
@@ -17,8 +37,7 @@ export const files: typeof phoneFiles = {
     for (const [name, value] of Object.entries(fields)) form.append(name, value);
     const content = await (await fetch(uri)).blob();
     form.append('file', new File([content], fileName, { type }));
-    const answer = await fetch(address, { method: 'POST', headers, body: form });
-    return { status: answer.status, body: await answer.text() };
+    return endAtStandstill((signal, onProgress) => send(address, headers, form, signal, onProgress));
   },
 
   async download(address, path) {

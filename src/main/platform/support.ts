@@ -1,5 +1,5 @@
 import type { Json } from '../../models/record';
-import { send } from '../rest/send';
+import { readText, send } from '../rest/send';
 import { UserAPI } from '../session/UserAPI';
 import { settings } from '../settings';
 import { loadToken } from '../storage/authStorage';
@@ -29,7 +29,7 @@ const json = { Accept: 'application/json', 'Content-Type': 'application/json' };
 
 async function read(answer: Response): Promise<Json> {
   if (!answer.ok) throw { status: answer.status };
-  return answer.status === 204 ? undefined : answer.json();
+  return answer.status === 204 ? undefined : JSON.parse((await readText(answer)) ?? '');
 }
 
 /** An e-mail address proves nothing: the session's token tells whose tickets these are. */

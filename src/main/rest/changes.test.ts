@@ -1,4 +1,5 @@
-import { failureText, forgetChanges, isGone, sendChange } from './changes';
+import { failureText, forgetChanges, isGone, sendChange, tellUntilNextTry } from './changes';
+import { Silence } from './send';
 
 const mockNetwork = jest.fn(() => true);
 jest.mock('../platform/network', () => ({ hasNetwork: () => mockNetwork() }));
@@ -39,6 +40,37 @@ test.each([
   send.mockResolvedValueOnce('answered');
   expect(await change()).toBe('answered');
   expect(look).toHaveBeenCalledTimes(looks);
+});
+
+test('what the service may still be at is in doubt, and looked for before it is sent again', async () => {
+  send.mockRejectedValueOnce(new Silence());
+  expect(await toldOf(change())).toMatch('No answer');
+  look.mockResolvedValueOnce('found');
+  expect(await change()).toBe('found');
+  expect(send).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['whose answer got lost is in doubt', lost, true, 'No answer'],
+  ['that was refused fails', refused, true, 'It failed'],
+  ['pressed without a network fails', lost, false, 'It failed'],
+])('a change that nobody can look for %s, and can be sent again', async (_, failure, hasNetwork, text) => {
+  mockNetwork.mockReturnValue(hasNetwork);
+  send.mockRejectedValueOnce(failure).mockResolvedValueOnce('answered');
+  const press = () => sendChange('account password', send);
+  expect(await toldOf(press())).toMatch(text);
+  expect(await press()).toBe('answered');
+});
+
+test('what was said of a failure goes with the next try of that change, and of no other', async () => {
+  const takeBack = jest.fn();
+  send.mockRejectedValueOnce(refused).mockResolvedValue('answered');
+  await change().catch((failure) => tellUntilNextTry(failure, takeBack));
+  await sendChange('meeting 46', send, look);
+  expect(takeBack).not.toHaveBeenCalled();
+  await change();
+  await change();
+  expect(takeBack).toHaveBeenCalledTimes(1);
 });
 
 test('while nobody can look, it is neither called a failure nor sent again', async () => {

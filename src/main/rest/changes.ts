@@ -1,7 +1,7 @@
 import { t } from '../../i18n';
 import { hasNetwork } from '../platform/network';
 import type { RequestFailure } from './client';
-import { isLost } from './send';
+import { isLost, Silence } from './send';
 
 /** What is changed. A meeting and a trade can have the same id. */
 type Subject =
@@ -36,7 +36,7 @@ const changes = new Map<string, Change>();
 /** What the last user has left open doesn't concern the next one. */
 export const forgetChanges = () => changes.clear();
 
-/** What a change fails with that may have been made all the same: neither it nor the look at it got an answer. */
+/** What a change fails with that may have been made all the same, or may still be. */
 class InDoubt extends Error {}
 
 /** What a change fails with that wasn't sent, since the user has seen something else than there is now. */
@@ -46,6 +46,16 @@ export class Outdated extends Error {}
 export function failureText(failure: unknown, text: string) {
   if (failure instanceof Outdated) return t('error.outdated');
   return failure instanceof InDoubt ? t('error.noAnswer') : text;
+}
+
+/** Which change it is that has failed. */
+const failed = new WeakMap<object, ChangeKey>();
+const told = new Map<ChangeKey, () => void>();
+
+/** What is said of a failure is taken back when the same change is sent again: it would lie over its success. */
+export function tellUntilNextTry(failure: unknown, takeBack: () => void) {
+  const key = failed.get(Object(failure));
+  if (key) told.set(key, takeBack);
 }
 
 /** No answer came, or only that something broke. */
@@ -74,7 +84,7 @@ async function lookUp({ look }: Change) {
 async function make(
   change: Change,
   send: () => Promise<unknown>,
-  look: () => Promise<unknown>,
+  look?: () => Promise<unknown>,
   isAsSeen?: () => Promise<boolean>,
 ) {
   const earlier = await lookUp(change);
@@ -88,30 +98,40 @@ async function make(
     if (!isUnanswered(failure)) change.look = undefined;
     else if (!(isOffline && isLost(failure))) change.look ??= look;
     const made = await lookUp(change);
-    if (!made) throw failure;
-    return made;
+    if (made) return made;
+    const isUnknown = !look && !isOffline && isLost(failure);
+    throw isUnknown || failure instanceof Silence ? new InDoubt() : failure;
   }
 }
 
 /**
  * Sends a change, and fails only when it wasn't made, as far as anybody can know. When no answer comes, that is looked up
  * at once, before the user is told anything, and again before the next try. `look` gives what can stand for the answer, or
- * nothing when the change wasn't made. The key names the change: pressed again elsewhere while it is under way, it is the
- * same one. What others may have changed meanwhile is looked at before it is answered: unless it `isAsSeen`, nothing is sent.
+ * nothing when the change wasn't made; where nothing can be looked up, it stays in doubt and the next try sends it again.
+ * The key names the change: pressed again elsewhere while it is under way, it is the same one. What others may have changed
+ * meanwhile is looked at before it is answered: unless it `isAsSeen`, nothing is sent.
  */
 export function sendChange<Answer, Made>(
   key: ChangeKey,
   send: () => Promise<Answer>,
-  look: () => Promise<Made>,
+  look?: () => Promise<Made>,
   isAsSeen?: () => Promise<boolean>,
 ) {
+  told.get(key)?.();
+  told.delete(key);
   const change = changes.get(key) ?? {};
   changes.set(key, change);
   change.underWay ??= make(change, send, look, isAsSeen)
-    .then((answer) => {
-      change.look = undefined;
-      return answer;
-    })
+    .then(
+      (answer) => {
+        change.look = undefined;
+        return answer;
+      },
+      (failure) => {
+        failed.set(Object(failure), key);
+        throw failure;
+      },
+    )
     .finally(() => {
       change.underWay = undefined;
       if (!change.look && changes.get(key) === change) changes.delete(key);

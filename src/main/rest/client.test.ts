@@ -127,6 +127,40 @@ test('a service that stays silent fails the request at the limit', async () => {
   await expect(sent).rejects.toThrow('in time');
 });
 
+/** Half of a body; then the connection ends, or nothing more comes. */
+const answerHalf = (status: number, end: 'breaks off' | 'stands still') =>
+  request.mockResolvedValueOnce({
+    ok: status < 300,
+    status,
+    headers: new Headers(),
+    body: new ReadableStream({
+      start(body) {
+        body.enqueue(new TextEncoder().encode('{"shifts":['));
+        if (end === 'breaks off') body.error(new TypeError('Connection closed'));
+      },
+    }),
+  } as Response);
+
+test.each(['breaks off', 'stands still'] as const)(
+  'a body that %s is no answer, but a refusal stays one',
+  async (end) => {
+    const settled = jest.fn();
+    for (const ask of [() => new Client({ endpoint: 'a' }).get(), () => RequestAPI.get('a')]) {
+      answerHalf(200, end);
+      ask().catch(({ status }) => settled('lost', status));
+      answerHalf(403, end);
+      ask().catch(({ status }) => settled('refused', status));
+    }
+    await jest.advanceTimersByTimeAsync(60_000);
+    expect(settled.mock.calls.sort()).toEqual([
+      ['lost', undefined],
+      ['lost', undefined],
+      ['refused', 403],
+      ['refused', 403],
+    ]);
+  },
+);
+
 test('nothing is sent anywhere while the deployment is unknown', async () => {
   setupApiAndWebSocketUrl('elsewhere');
   await expect(new Client({ endpoint: 'a', token: 't' }).get()).rejects.toThrow();

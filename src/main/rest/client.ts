@@ -4,7 +4,7 @@ import { warnMessage } from '../reporting/errorReporter';
 import { getUserAgreementReminder } from '../storage/authStorage';
 import { getRestBaseUrl } from './environment';
 import { signals } from './events';
-import { bracketQuery, plainQuery, type Query, send } from './send';
+import { bracketQuery, plainQuery, type Query, readJson, readText, send } from './send';
 
 interface ClientFields {
   /** Scheme, host and port; the service's own address when absent. */
@@ -82,15 +82,17 @@ export class Client {
     const { body, withFile, includeHeaders, token } = this.fields;
     const address = this.getEndpoint();
     const askedAt = performance.now();
-    const answer = await send(address, {
+    const request = {
       method,
       headers: this.requestHeaders(),
       ...(body && { body: withFile ? body : JSON.stringify(body) }),
-    }).catch((failure) => {
+    };
+    const lose = (failure: unknown) => {
       signals.emit('lost');
       throw failure;
-    });
-    const result = await this.read(answer, method);
+    };
+    const answer = await send(address, request).catch(lose);
+    const result = await this.read(answer, method).catch(lose);
     const hasNewTerms = answer.headers.get('x-agree-terms-of-use') && askedAt > termsAcceptedAt;
     if (hasNewTerms && (await this.shouldOpenTermsOfUse())) {
       signals.emit('agreement_not_accepted', token);
@@ -109,13 +111,10 @@ export class Client {
   }
 
   private async read(answer: Response, method: string): Promise<Json> {
-    try {
-      if (this.fields.withFile) return await answer.text();
-      if (method === 'HEAD') return answer.headers;
-      const body = await answer.json();
-      return this.fields.includeHeaders ? { body, headers: answer.headers } : body;
-    } catch {
-      return {};
-    }
+    if (this.fields.withFile) return (await readText(answer)) ?? {};
+    if (method === 'HEAD') return answer.headers;
+    const body = await readJson(answer);
+    if (body === undefined) return {};
+    return this.fields.includeHeaders ? { body, headers: answer.headers } : body;
   }
 }

@@ -1,7 +1,7 @@
 import type { Json } from '../../models/record';
 import { getUserAgent } from '../platform/device';
 import { getRestBaseUrl } from './environment';
-import { plainQuery, type Query, send } from './send';
+import { plainQuery, type Query, readJson, send } from './send';
 
 type Headers = Record<string, string>;
 
@@ -26,7 +26,7 @@ async function request(method: string, endpoint: string, query?: Query, headers?
     headers: getRequestHeaders(headers, body),
     ...(body && { body: JSON.stringify(body) }),
   });
-  const result = await answer.json().catch(() => ({}));
+  const result = (await readJson(answer)) ?? {};
   if (!answer.ok) throw { status: answer.status, error: result };
   return result;
 }

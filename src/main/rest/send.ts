@@ -1,10 +1,14 @@
+import type { Json } from '../../models/record';
+import { endAtStandstill } from '../platform/standstill';
 import { signals } from './events';
 
 export const TIME_LIMIT = 20000;
-const SILENCE = 'The service did not answer in time';
+
+/** What a request fails with that the service may still be at. */
+export class Silence extends Error {}
 
 /** Whether a request came to nothing because its connection was lost: neither was it refused nor did its time run out. */
-export const isLost = (failure: unknown) => failure instanceof Error && failure.message !== SILENCE;
+export const isLost = (failure: unknown) => failure instanceof Error && !(failure instanceof Silence);
 
 /** Sends a request; the limit covers the wait for the answer's status and headers, not the reading of its body. */
 export async function send(address: string, init: RequestInit, limitTime = TIME_LIMIT): Promise<Response> {
@@ -12,7 +16,7 @@ export async function send(address: string, init: RequestInit, limitTime = TIME_
   if (!address.startsWith('http')) throw new Error('There is no service to ask');
   let timer: ReturnType<typeof setTimeout> | undefined;
   const limit = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => reject(new Error(SILENCE)), limitTime);
+    timer = setTimeout(() => reject(new Silence('The service did not answer in time')), limitTime);
   });
   const answer = fetch(address, init).then((response) => {
     signals.emit('answered');
@@ -23,6 +27,39 @@ export async function send(address: string, init: RequestInit, limitTime = TIME_
   } finally {
     clearTimeout(timer);
   }
+}
+
+/**
+ * The whole body of an answer: half of one fails like a lost answer. A refusal stays one, and then what can't be read is
+ * absent.
+ */
+export async function readText(answer: Response): Promise<string | undefined> {
+  try {
+    return await endAtStandstill((signal, onProgress) => read(answer, signal, onProgress));
+  } catch (failure) {
+    if (answer.ok) throw failure;
+  }
+}
+
+async function read(answer: Response, signal: AbortSignal, onProgress: () => void) {
+  const reader = answer.body?.getReader();
+  if (!reader) return answer.text();
+  signal.addEventListener('abort', () => reader.cancel());
+  const decoder = new TextDecoder();
+  let text = '';
+  for (let part = await reader.read(); !part.done; part = await reader.read()) {
+    onProgress();
+    text += decoder.decode(part.value, { stream: true });
+  }
+  return text + decoder.decode();
+}
+
+/** The same as JSON; an empty body, or one that is something else, is absent. */
+export async function readJson(answer: Response): Promise<Json> {
+  const text = await readText(answer);
+  try {
+    return JSON.parse(text ?? '');
+  } catch {}
 }
 
 export type Query = Record<string, unknown>;

@@ -11,6 +11,8 @@ export const fetchProducts = (): AsyncAction<Promise<void>> => async (dispatch, 
   dispatch(productsRequested());
   try {
     const { accountProducts, commonProducts, groupProducts } = await UserAPI.fetchProducts(getUserToken(getState()));
+    // Nobody has lost all of them: this says nothing of products.
+    if (!(accountProducts || commonProducts || groupProducts)) throw new Error('The answer names no products');
     const ofGroups = Object.entries(groupProducts ?? {}).map(([id, codes]) => [id, codes ?? []]);
     dispatch(productsFetched([...(accountProducts ?? []), ...(commonProducts ?? [])], Object.fromEntries(ofGroups)));
   } catch {

@@ -3,7 +3,7 @@ import { t } from '../../i18n';
 import { Alert } from '../../main/components/overlays/Alert';
 import { SnackBar } from '../../main/components/overlays/SnackBar';
 import { withUndo } from '../../main/components/overlays/withUndo';
-import { isGone, sendChange } from '../../main/rest/changes';
+import { failureText, isGone, sendChange } from '../../main/rest/changes';
 import { getUserToken } from '../../main/session/authenticationState';
 import { getSessionAccount } from '../../main/session/sessionState';
 import type { AsyncAction } from '../../main/store/action';
@@ -155,19 +155,14 @@ const change =
 
 const marks = { read: messagesRead, unread: messagesUnread };
 
-/** Gives whether the service has accepted it. What is marked so already isn't sent. */
+/** Fails unless the service has taken it. What is marked so already isn't sent. */
 export const markMessages =
-  (mark: keyof typeof marks, marked: Message | Message[]): AsyncAction<Promise<boolean>> =>
+  (mark: keyof typeof marks, marked: Message | Message[]): AsyncAction<Promise<void>> =>
   async (dispatch) => {
     const messages = [marked].flat();
-    if (messages.every(({ unread }) => unread === (mark === 'unread'))) return true;
-    try {
-      await dispatch(change(mark, marked));
-    } catch {
-      return false;
-    }
+    if (messages.every(({ unread }) => unread === (mark === 'unread'))) return;
+    await dispatch(change(mark, marked));
     dispatch(marks[mark](messages));
-    return true;
   };
 
 /** Says what it has become. */
@@ -175,8 +170,10 @@ export const toggleUnread =
   (message: Message, duration = SnackBar.durations.VERYSHORT): AsyncAction<Promise<void>> =>
   async (dispatch) => {
     const { unread } = message;
-    if (!(await dispatch(markMessages(unread ? 'read' : 'unread', message)))) {
-      tellOfFailure();
+    try {
+      await dispatch(markMessages(unread ? 'read' : 'unread', message));
+    } catch (failure) {
+      tellOfFailure(failure);
       return;
     }
     const text = t(unread ? 'communications.hasBeenRead' : 'communications.hasBeenUnread');
@@ -218,8 +215,8 @@ export const deleteDraft =
     try {
       await dispatch(removeDraft(id));
       return true;
-    } catch {
-      Alert.alert(t('networkError'));
+    } catch (failure) {
+      Alert.alert(failureText(failure, t('networkError')));
       return false;
     }
   };

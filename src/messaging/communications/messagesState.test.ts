@@ -97,7 +97,9 @@ test('without an answer the trash tells whether a message was deleted, and wheth
   service.answers[trash] = () => rows(0);
   expect(await remove()).toBe(true);
   await cancel();
-  expect(SnackBar.show).toHaveBeenLastCalledWith({ text: t('error.unexpectedError'), hasButton: false });
+  expect(SnackBar.show).toHaveBeenLastCalledWith(
+    expect.objectContaining({ text: t('error.unexpectedError'), hasButton: false }),
+  );
 });
 
 const thread = (id: number) => `GET api/v2/accounts/1/messages/${id}`;

@@ -88,7 +88,7 @@ export const MessagingAPI = {
       { conversationId: `${conversationId}`, duration: `${duration}` },
       { ...recording, type: 'mp4' },
     );
-    if (status < 200 || status > 299) throw new Error(`The recording was refused: ${status}`);
+    if (status < 200 || status > 299) throw { status };
   },
 
   sessionAccountSetTyping: (token: string, conversationId: number, active = false): Promise<Json> =>

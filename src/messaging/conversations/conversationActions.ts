@@ -78,7 +78,8 @@ export interface ConversationChange {
   /** Names it among all that can be done with the conversation. */
   name: string;
   send: (token: string) => Promise<unknown>;
-  isMade: (token: string) => Promise<boolean>;
+  /** Absent where nobody can tell. */
+  isMade?: (token: string) => Promise<boolean>;
   onFailure?: (failure: Partial<RequestFailure>) => void;
 }
 
@@ -91,15 +92,11 @@ export const changeConversation =
   async (_dispatch, getState) => {
     const token = getUserToken(getState());
     try {
-      await sendChange(
-        `conversation ${name} ${conversationId}`,
-        () => send(token),
-        () => isMade(token),
-      );
+      await sendChange(`conversation ${name} ${conversationId}`, () => send(token), isMade && (() => isMade(token)));
       return true;
     } catch (failure) {
       // Another administrator may have been faster.
-      if (!isUnanswered(failure) && (await isMade(token).catch(() => false))) return true;
+      if (!isUnanswered(failure) && (await isMade?.(token).catch(() => false))) return true;
       onFailure(failure as Partial<RequestFailure>);
       return false;
     }
@@ -171,8 +168,11 @@ export const leaveConversation = (conversationId: number) => {
     isMade: (token) =>
       MessagingAPI.fetchConversation(token, conversationId).then(
         () => false,
-        // Only members may see it.
-        ({ status }) => status === 403 || status === 404,
+        (failure) => {
+          // Only members may see it.
+          if (failure.status === 403 || failure.status === 404) return true;
+          throw failure;
+        },
       ),
     onFailure(failure) {
       leaving.delete(conversationId);

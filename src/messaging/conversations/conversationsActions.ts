@@ -116,15 +116,11 @@ export const fetchConversationAccounts =
 
 /** Gives whether the service has accepted it; until then nothing changes. */
 export const markConversationAsRead =
-  (conversationId: number): AsyncAction<Promise<boolean>> =>
+  (conversationId: number): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
-    try {
-      await MessagingAPI.markAsRead(getUserToken(getState()), conversationId);
-      dispatch(conversationRead(conversationId));
-      return true;
-    } catch {
-      return false;
-    }
+    const token = getUserToken(getState());
+    await sendChange(`conversation read ${conversationId}`, () => MessagingAPI.markAsRead(token, conversationId));
+    dispatch(conversationRead(conversationId));
   };
 
 /** Renames a group; gives whether the service has accepted the name. */

@@ -15,22 +15,23 @@ const change =
     name: string,
     send: (token: string, conversationId: number, accountId: number) => Promise<unknown>,
     /** Of the member as they are now, who may have gone. */
-    isMade: (member?: Account) => boolean,
+    isMade?: (member?: Account) => boolean,
     onFailure?: ConversationChange['onFailure'],
   ) =>
   (conversationId: number, accountId: number) =>
     changeConversation(conversationId, {
       name: `${name} ${accountId}`,
       send: (token) => send(token, conversationId, accountId),
-      async isMade(token) {
-        const members = await MessagingAPI.fetchConversationAccounts(token, conversationId);
-        return isMade(members.find(({ id }) => id === accountId));
-      },
+      isMade:
+        isMade &&
+        (async (token) => {
+          const members = await MessagingAPI.fetchConversationAccounts(token, conversationId);
+          return isMade(members.find(({ id }) => id === accountId));
+        }),
       onFailure,
     });
 
-/** Nobody can tell whether somebody was reminded. */
-export const sendActivationInvite = change('remind', MessagingAPI.sendActivationInvite, () => false);
+export const sendActivationInvite = change('remind', MessagingAPI.sendActivationInvite);
 export const removeMember = change('remove', MessagingAPI.removeConverser, (member) => !member);
 
 export const removeConversationAdmin = change(

@@ -29,7 +29,7 @@ const change =
     try {
       dispatch(done(await send(getUserToken(getState()))));
     } catch (failure) {
-      tellOfFailure();
+      tellOfFailure(failure);
       throw failure;
     }
   };

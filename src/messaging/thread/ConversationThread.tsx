@@ -11,7 +11,6 @@ import { useParams } from '../../main/navigation/useParams';
 import { hideKeyboard } from '../../main/platform/keyboard';
 import { Layer } from '../../main/platform/Layer';
 import { useNetworkInfo } from '../../main/platform/network';
-import { shared } from '../../main/rest/latest';
 import { useDispatch, useSelector } from '../../main/store/hooks';
 import { Metrics } from '../../main/theme';
 import { MessagingBetaCard } from '../../promo/MessagingBetaCard';
@@ -54,10 +53,7 @@ function Thread({ conversationId }: { conversationId: number }) {
   useThreadNews(conversationId, pages.refresh);
   useFailedMessages(conversationId);
   const list = useRef<ThreadListHandle>(null);
-  const markAsRead = useThrottledTap(
-    () => shared(`read ${conversationId}`, () => dispatch(markConversationAsRead(conversationId))),
-    350,
-  );
+  const markAsRead = useThrottledTap(() => dispatch(markConversationAsRead(conversationId)).catch(() => {}), 350);
   const isMentioning = useSelector(getIsMentionning);
   const isSelecting = useSelector(getRowsSelectionActivated);
   const [isRecording, setRecording] = useState(false);

@@ -21,9 +21,7 @@ export function ConversationThreadBanners({ conversation }: { conversation: Conv
   const { notificationMessagesCount: count = 0 } = conversation;
   const isSelecting = useSelector(getRowsSelectionActivated);
   const other = conversation.private && accountsCount === 2 ? conversationAccounts[0] : undefined;
-  const markAsRead = async () => {
-    if (!(await dispatch(markConversationAsRead(conversationId)))) tellOfFailure();
-  };
+  const markAsRead = () => dispatch(markConversationAsRead(conversationId)).catch(tellOfFailure);
   if (isSelecting) return <ConversationThreadBannerExportAll conversationId={conversationId} />;
   return (
     <>

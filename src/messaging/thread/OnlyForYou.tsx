@@ -4,6 +4,7 @@ import { t } from '../../i18n';
 import { Touchable } from '../../main/components/buttons/Touchable';
 import { TolvaneIconizedLabel } from '../../main/components/labels/iconizedLabels';
 import { Alert } from '../../main/components/overlays/Alert';
+import { failureText, sendChange } from '../../main/rest/changes';
 import { getUserToken } from '../../main/session/authenticationState';
 import { useDispatch, useSelector } from '../../main/store/hooks';
 import { Colors, Fonts, Metrics } from '../../main/theme';
@@ -54,11 +55,14 @@ export function RenderSendInviteRow({ conversation }: { conversation: Conversati
   const remind = async () => {
     setState('sending');
     try {
-      await Promise.all(inactive.map(({ id = 0 }) => MessagingAPI.sendActivationInvite(token, conversationId, id)));
+      const send = (id: number) => MessagingAPI.sendActivationInvite(token, conversationId, id);
+      await Promise.all(
+        inactive.map(({ id = 0 }) => sendChange(`conversation remind ${id} ${conversationId}`, () => send(id))),
+      );
       setState('sent');
-    } catch {
+    } catch (failure) {
       setState('open');
-      Alert.alert(t('networkError'));
+      Alert.alert(failureText(failure, t('networkError')));
     }
   };
   return (

@@ -112,7 +112,7 @@ describe('what was handed over with files', () => {
 
   test('stays in its field when it is refused, and waits in the thread once that has closed', async () => {
     service.answers[POST] = 500;
-    expect(await store.dispatch(sendMessageWithFiles(7005, message))).toBe(false);
+    await expect(store.dispatch(sendMessageWithFiles(7005, message))).rejects.toMatchObject({ status: 500 });
     expect(pending()).toEqual([]);
     await reopen();
     expect(pending()).toEqual(['Look failure']);
@@ -128,7 +128,7 @@ describe('what was handed over with files', () => {
     jest.spyOn(files, 'discard').mockImplementation();
     const hasFile = jest.spyOn(files, 'sizeOf').mockResolvedValue(1000);
     service.answers[THREAD] = 500;
-    expect(await store.dispatch(sendMessageWithFiles(7005, recording))).toBe(false);
+    await expect(store.dispatch(sendMessageWithFiles(7005, recording))).rejects.toThrow();
     await reopen();
     expect(pending()).toHaveLength(1);
     service.answers[THREAD] = [{ ...echo('', 3), attachments: [{ id: 6, name: '17.mp4' }] }];
@@ -138,7 +138,8 @@ describe('what was handed over with files', () => {
     expect(pending()).toEqual([]);
 
     upload.mockResolvedValue({ status: 403, body: '' });
-    await store.dispatch(sendMessageWithFiles(7005, { ...recording, handshake: '18.mp4' }));
+    const refused = store.dispatch(sendMessageWithFiles(7005, { ...recording, handshake: '18.mp4' }));
+    await expect(refused).rejects.toMatchObject({ status: 403 });
     hasFile.mockResolvedValue(0);
     await reopen();
     expect([pending(), await stored()]).toEqual([[], []]);

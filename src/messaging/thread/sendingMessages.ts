@@ -77,15 +77,18 @@ function postRecording(token: string, conversationId: number, { name = '', url =
   );
 }
 
+/** Its handshake keeps the service from taking it twice: there is no need to look for it. */
 const postMessage = (token: string, conversationId: number, message: ConversationMessage) =>
-  inOrder(conversationId, () =>
-    MessagingAPI.addConversationMessage(token, conversationId, {
-      messageText: message.text ?? '',
-      messageType: message.isUrgent() ? 'urgent' : null,
-      mentions: message.messageMentions,
-      attachmentIds: message.attachments.length > 0 ? message.attachments.map(({ id = 0 }) => id) : undefined,
-      handshake: message.handshake,
-    }),
+  sendChange(`message ${message.handshake}`, () =>
+    inOrder(conversationId, () =>
+      MessagingAPI.addConversationMessage(token, conversationId, {
+        messageText: message.text ?? '',
+        messageType: message.isUrgent() ? 'urgent' : null,
+        mentions: message.messageMentions,
+        attachmentIds: message.attachments.length > 0 ? message.attachments.map(({ id = 0 }) => id) : undefined,
+        handshake: message.handshake,
+      }),
+    ),
   );
 
 interface NewMessage {
@@ -108,19 +111,15 @@ function keep(conversationId: number, message: NewMessage, account?: Account) {
   return pendingAction;
 }
 
-/** Whether the service has accepted it. Its record goes then, or when the message comes back; a failure writes nothing. */
+/** Its record goes when the service has accepted it, or when the message comes back; a failure writes nothing. */
 const post =
-  ({ entity: message = new ConversationMessage() }: ConversationPendingAction): AsyncAction<Promise<boolean>> =>
+  ({ entity: message = new ConversationMessage() }: ConversationPendingAction): AsyncAction<Promise<void>> =>
   async (_dispatch, getState) => {
     const { conversationId = 0, handshake, text = '', attachments } = message;
     const token = getUserToken(getState());
     const recording = recordingOf(message);
-    try {
-      if (recording) await postRecording(token, conversationId, recording);
-      else await postMessage(token, conversationId, message);
-    } catch {
-      return false;
-    }
+    if (recording) await postRecording(token, conversationId, recording);
+    else await postMessage(token, conversationId, message);
     await removeFailedMessagesFromStorage([handshake]);
     if (recording?.url) files.discard(recording.url);
     trackEvent(PendoEvents.ACTION_SEND_CHAT_MESSAGE, {
@@ -130,16 +129,19 @@ const post =
       audio: !!recording,
       conversationId,
     });
-    return true;
   };
 
-/** The same for a message that stands in its thread. */
+/** The same for a message that stands in its thread, and says there that it failed. */
 const postShown =
   (pendingAction: ConversationPendingAction): AsyncAction<Promise<boolean>> =>
   async (dispatch) => {
-    const isAccepted = await dispatch(post(pendingAction));
-    if (!isAccepted) dispatch(updatePendingAction(pendingAction.setStatus('failure')));
-    return isAccepted;
+    try {
+      await dispatch(post(pendingAction));
+      return true;
+    } catch {
+      dispatch(updatePendingAction(pendingAction.setStatus('failure')));
+      return false;
+    }
   };
 
 /** Sends a text, which is shown at once. Gives whether the service has accepted it. */
@@ -163,7 +165,7 @@ export const sendMessage =
  * that has closed, the message waits in its thread like any other.
  */
 export const sendMessageWithFiles =
-  (conversationId: number, message: NewMessage): AsyncAction<Promise<boolean>> =>
+  (conversationId: number, message: NewMessage): AsyncAction<Promise<void>> =>
   (dispatch, getState) =>
     dispatch(post(keep(conversationId, message, getSessionAccount(getState()))));
 
@@ -199,6 +201,6 @@ export const addFailedMessageToPendingAction = (): AsyncAction<Promise<void>> =>
     // A browser forgets a recording with its page, a phone may empty its cache.
     if (!recording || (await files.sizeOf(recording.url ?? '').catch(() => 0)))
       dispatch(addPendingAction(pendingAction));
-    else removeFailedMessagesFromStorage([pendingAction.handshake]);
+    else await removeFailedMessagesFromStorage([pendingAction.handshake]);
   }
 };

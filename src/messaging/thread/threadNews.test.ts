@@ -30,11 +30,12 @@ test.each([
   ['under another screen stays new', 'conversationDetails', 0, message, false],
   ['after others that are new stays new with them', 'conversationThread', 2, message, false],
   ['as the echo of an own one reads all', 'conversationThread', 2, message.setMessageBySender(ana), true],
-])('a message that comes to the thread %s', (_case, scene, unreadMessagesCount, came, isRead) => {
+])('a message that comes to the thread %s', async (_case, scene, unreadMessagesCount, came, isRead) => {
   store.dispatch(updateConversation(Conversation.parse({ ...withBenJson, unreadMessagesCount })));
   store.dispatch(setCurrentScene(scene));
   store.dispatch(messageCame(7005, came));
   expect(getConversationMessages(store.getState())[0]?.read).toBe(isRead);
+  await new Promise(setImmediate);
   expect(service.lines()).toEqual(isRead ? ['PATCH api/v2/conversations/7005/read'] : []);
 });
 

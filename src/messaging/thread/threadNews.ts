@@ -25,7 +25,7 @@ export const messageCame =
   (dispatch, getState) => {
     const isRead = isReadAtOnce(getState(), conversationId, message.isOwner());
     dispatch(addConversationMessage(isRead ? message.setRead() : message));
-    if (isRead) dispatch(markConversationAsRead(conversationId));
+    if (isRead) dispatch(markConversationAsRead(conversationId)).catch(() => {});
   };
 
 interface MembersChange {

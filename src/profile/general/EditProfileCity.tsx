@@ -48,8 +48,8 @@ export default function EditProfileCity() {
     setIsChoosing(true);
     try {
       await answer(await GooglePlaces.findPlaceById(id));
-    } catch {
-      sayFailure();
+    } catch (failure) {
+      sayFailure(failure);
     }
     setIsChoosing(false);
   };

@@ -23,10 +23,11 @@ import { useLicenseRules } from './useLicenseRules';
 
 const openLicense = (license?: License) => openRoute('editProfileLicense', { license });
 
-function sayRefusal({ message = '' }: Partial<RequestFailure>) {
-  const isAskedAlready = message.includes('unprocessable_entity');
+function sayRefusal(failure: Partial<RequestFailure>) {
+  const isAskedAlready = failure.message?.includes('unprocessable_entity');
   ToastMessage({
     text: t(isAskedAlready ? 'profile.validation.cannotValidateLicense' : 'error.unknownError'),
+    failure,
     position: isAskedAlready ? 'center' : undefined,
     duration: isAskedAlready ? 'short' : 'long',
   });

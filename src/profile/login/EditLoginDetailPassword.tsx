@@ -5,6 +5,7 @@ import { useDebounced } from '../../main/components/inputs/useDebounced';
 import { SnackBar } from '../../main/components/overlays/SnackBar';
 import { useUnsavedForm } from '../../main/navigation/useUnsavedForm';
 import { warnMessage } from '../../main/reporting/errorReporter';
+import { sendChange } from '../../main/rest/changes';
 import type { RequestFailure } from '../../main/rest/client';
 import { getUserToken } from '../../main/session/authenticationState';
 import { useSelector } from '../../main/store/hooks';
@@ -64,11 +65,13 @@ export default function EditLoginDetailPassword() {
   const press = () =>
     save(
       async () => {
-        await update().catch((failure) => {
-          if (refusalOf(failure)) throw failure;
-          // It may count already: nobody is told of a failure before that is known.
-          return update(chosen);
-        });
+        await sendChange('account password', () =>
+          update().catch((failure) => {
+            if (refusalOf(failure)) throw failure;
+            // It may count already: nobody is told of a failure before that is known.
+            return update(chosen);
+          }),
+        );
         SnackBar.show({ text: t('profile.validation.passwordWasModified'), hasButton: false, duration: 5000 });
       },
       (failure) => {
@@ -77,7 +80,7 @@ export default function EditLoginDetailPassword() {
         setRefusal(reason);
         if (reason) return;
         setUnanswered(chosen);
-        sayFailure();
+        sayFailure(failure);
       },
     );
 

@@ -8,7 +8,7 @@ import { Alert } from '../../main/components/overlays/Alert';
 import { Selector } from '../../main/components/pickers/Selector';
 import { PlaceholderRows } from '../../main/components/rows/PlaceholderRows';
 import { useLoaded } from '../../main/navigation/useLoaded';
-import { sendChange } from '../../main/rest/changes';
+import { failureText, sendChange } from '../../main/rest/changes';
 import { getUserToken } from '../../main/session/authenticationState';
 import { getMessagingAvailable, getMessagingChatAvailable } from '../../main/session/products';
 import { useSelector } from '../../main/store/hooks';
@@ -50,8 +50,8 @@ function usePreferences() {
         },
       );
       keep(saved);
-    } catch {
-      Alert.alert(t('networkError'));
+    } catch (failure) {
+      Alert.alert(failureText(failure, t('networkError')));
     }
     setSaving((keys) => keys.filter((other) => other !== key));
   };

@@ -52,8 +52,8 @@ export default function OwnershipTransfer() {
     try {
       await dispatch(sendOwnershipTransfer(meeting, notifyReceiver));
       await answer(owner);
-    } catch {
-      ToastMessage({ text: t('event.impossibleTransfer'), position: 'center', duration: 'long' });
+    } catch (failure) {
+      ToastMessage({ text: t('event.impossibleTransfer'), failure, position: 'center', duration: 'long' });
     }
     setSending(false);
   };

@@ -32,9 +32,9 @@ function useTransferEnd({ meeting, onChanged }: Props) {
     try {
       if (await dispatch(updateOwnershipTransfer(meeting, ...how))) onChanged();
       else close();
-    } catch {
+    } catch (failure) {
       const text = t(how[0] === 'cancel' ? 'event.impossibleRemoveTransfer' : 'event.impossibleTransfer');
-      ToastMessage({ text, position: 'center', duration: 'long' });
+      ToastMessage({ text, failure, position: 'center', duration: 'long' });
       // The other side may have been quicker.
       onChanged();
     }

@@ -4,7 +4,7 @@ import { t } from '../../../i18n';
 import { GlyphButton } from '../../../main/components/buttons/GlyphButton';
 import { StateBand } from '../../../main/components/cards/StateBand';
 import { ToastMessage } from '../../../main/components/overlays/ToastMessage';
-import { failureText, isUnanswered } from '../../../main/rest/changes';
+import { isUnanswered } from '../../../main/rest/changes';
 import {
   getCalendarRecurringEventsAvailable,
   getCalendarRecurringEventsRelease2Available,
@@ -75,7 +75,7 @@ export function MeetingInvitation({ meeting, onUpdated, onMissed }: Props) {
       setGiven(given);
       dispatch(acknowledgeError());
       if (isUnanswered(failure) || !(await askAgain())) {
-        ToastMessage({ text: failureText(failure, t('error.unknownError')), position: 'center' });
+        ToastMessage({ text: t('error.unknownError'), failure, position: 'center' });
       }
     }
     setSending(false);

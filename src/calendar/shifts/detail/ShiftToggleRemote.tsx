@@ -5,7 +5,7 @@ import { SwitchRow } from '../../../main/components/inputs/SwitchRow';
 import { LoadingOverlay } from '../../../main/components/overlays/Spinner';
 import { ToastMessage } from '../../../main/components/overlays/ToastMessage';
 import { warnMessage } from '../../../main/reporting/errorReporter';
-import { failureText, sendChange } from '../../../main/rest/changes';
+import { sendChange } from '../../../main/rest/changes';
 import { getUserToken } from '../../../main/session/authenticationState';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import { useSelector } from '../../../main/store/hooks';
@@ -33,7 +33,7 @@ export function ShiftToggleRemote({ shift }: { shift: Schedule }) {
     } catch (failure) {
       warnMessage(failure);
       choose({ shift, remote: !remote });
-      ToastMessage({ text: failureText(failure, t('networkError')) });
+      ToastMessage({ text: t('networkError'), failure });
     }
     setSaving(false);
   };

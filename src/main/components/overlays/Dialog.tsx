@@ -37,11 +37,14 @@ export type DialogDescription<Option extends DialogOption> = Choice<Option> &
   );
 
 let live: OverlayHandle | undefined;
+/** What it says at the moment. */
+let current: unknown;
 
 /** The one dialog for a choice among several options, or for a confirmation. */
 export const Dialog = {
   /** Shows it; one that is live takes the new description and keeps what is still there of its selection. */
   show<Option extends DialogOption>(description: DialogDescription<Option>) {
+    current = description;
     const content = <DialogContainer description={description} />;
     if (live) live.update(content);
     else live = showOverlay(content, { modal: true });
@@ -88,7 +91,10 @@ function DialogContainer<Option extends DialogOption>({ description }: { descrip
     });
   };
 
-  const close = () => Dialog.close(description.destroyMenuComponent);
+  const close = () => {
+    // An answer may be late, and another question stand here by then.
+    if (live && current === description) Dialog.close(description.destroyMenuComponent);
+  };
   const submit = async () => {
     const [first] = selection;
     if (!first) return;

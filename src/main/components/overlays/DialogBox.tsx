@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useContext, useState } from 'react';
 import {
   Animated,
   ScrollView,
@@ -12,11 +12,12 @@ import {
 import { warnMessage } from '../../reporting/errorReporter';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../theme';
 import { Touchable } from '../buttons/Touchable';
+import { HoldContext } from './Modal';
 import { useAppearance } from './OverlayHost';
 
 export interface DialogButton {
   text: string;
-  /** May complete later. Until then the box's buttons take no further press. */
+  /** May complete later. Until then the box takes no further press, and can't be left. */
   onPress?: () => unknown;
   disabled?: boolean;
 }
@@ -40,11 +41,16 @@ export function DialogBox(props: DialogBoxProps) {
   const { title, titleStyle, description, buttons = [], verticalButtons, style, children } = props;
   const { progress } = useAppearance();
   const [busy, setBusy] = useState(false);
+  const hold = useContext(HoldContext);
 
   const press = async (button: DialogButton) => {
-    setBusy(true);
+    const work = (isUnderWay: boolean) => {
+      setBusy(isUnderWay);
+      hold(isUnderWay);
+    };
+    work(true);
     await run(button).catch(warnMessage);
-    setBusy(false);
+    work(false);
   };
 
   return (

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
+import { createContext, type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useOverlayBack } from '../../navigation/useHardwareBack';
 import { useModalFocus } from '../../platform/Layer';
@@ -57,6 +57,9 @@ interface ModalLayerProps {
   children: ReactNode;
 }
 
+/** Holds the layer open around a component, or lets it go again: what is being done can't be left as if it weren't. */
+export const HoldContext = createContext((_isHeld: boolean) => {});
+
 /** The dimmed window with something above it. The keyboard pushes the content up. */
 export function ModalLayer({
   label,
@@ -70,12 +73,14 @@ export function ModalLayer({
   const { progress, phase } = useAppearance();
   const view = useRef<View>(null);
   const isOpen = phase !== 'closing';
-  useModalFocus(view, () => isOpen && onClose());
-  useOverlayBack(onClose, isOpen);
-  const leave = useEffectEvent(onClose);
+  const [isHeld, hold] = useState(false);
+  const leave = isHeld ? () => {} : onClose;
+  useModalFocus(view, () => isOpen && leave());
+  useOverlayBack(leave, isOpen);
+  const goWithScreen = useEffectEvent(onClose);
   useEffect(() => {
     if (!isMenu || !isOpen) return;
-    const close = () => leave();
+    const close = () => goWithScreen();
     openMenus.add(close);
     return () => void openMenus.delete(close);
   }, [isMenu, isOpen]);
@@ -87,7 +92,7 @@ export function ModalLayer({
       aria-modal
       accessibilityViewIsModal
       aria-label={label}
-      onAccessibilityEscape={onClose}
+      onAccessibilityEscape={leave}
       style={StyleSheet.absoluteFill}
     >
       <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: dim, opacity: progress }]}>
@@ -98,10 +103,12 @@ export function ModalLayer({
           tabIndex={-1}
           style={StyleSheet.absoluteFill}
           pressedStyle={null}
-          onPress={closeOnTouchOutside ? onClose : undefined}
+          onPress={closeOnTouchOutside ? leave : undefined}
         />
       </Animated.View>
-      <KeyboardAwareView style={[styles.content, style]}>{children}</KeyboardAwareView>
+      <KeyboardAwareView style={[styles.content, style]}>
+        <HoldContext value={hold}>{children}</HoldContext>
+      </KeyboardAwareView>
       {/* Neither what is coming or going can be touched, nor what lies below it. */}
       {phase !== 'open' && <View style={StyleSheet.absoluteFill} />}
     </View>

@@ -13,16 +13,17 @@ import {
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useKeyboardHeight } from '../../platform/keyboard';
 import { system, useNativeDriver } from '../../platform/system';
+import { tellUntilNextTry } from '../../rest/changes';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../theme';
 import { Touchable } from '../buttons/Touchable';
 import { type OverlayHandle, showOverlay } from './OverlayHost';
+import { readWords, type Words } from './words';
 
 const FADE = 200;
 /** The bar itself and its distance from the tab bar. */
 const ROOM = 52;
 
-export interface SnackBarOptions {
-  text: string;
+export interface SnackBarOptions extends Words {
   hasButton: boolean;
   buttonText?: string;
   buttonAction?: () => void;
@@ -57,9 +58,11 @@ export const SnackBar = {
   /** Shows the bar; one that is live takes the new content and starts its time again. */
   show(options: SnackBarOptions) {
     setContent(options);
-    const bar = <SnackBarContainer {...options} number={++shown} />;
+    const { text, time } = readWords(options, options.duration ?? SnackBar.durations.SHORT);
+    const bar = <SnackBarContainer {...options} text={text} duration={time} number={++shown} />;
     if (live) live.update(bar);
     else live = showOverlay(bar);
+    tellUntilNextTry(options.failure, () => SnackBar.isShown(options) && SnackBar.hide());
     return live;
   },
 
@@ -88,7 +91,7 @@ function SnackBarContainer({
   buttonText = '',
   buttonAction,
   onHiddenByTimeAction,
-  duration = SnackBar.durations.SHORT,
+  duration = 0,
   delay = 0,
   animation = true,
   opacity = 1,

@@ -1,25 +1,26 @@
 import { Animated, StyleSheet, Text, View } from 'react-native';
 import { t } from '../../../i18n';
 import { system } from '../../platform/system';
+import { tellUntilNextTry } from '../../rest/changes';
 import { Colors, Fonts, Metrics } from '../../theme';
 import { Alert } from './Alert';
 import { type OverlayHandle, showOverlay, useAppearance } from './OverlayHost';
+import { readWords, type Words } from './words';
 
-interface Toast {
-  text: string;
+interface Toast extends Words {
   duration?: 'long' | 'short';
   position?: 'center' | 'bottom';
   /** Whether iOS shows it too, as an alert. */
   ios?: boolean;
 }
 
-const LONG = 3500;
-const SHORT = 2000;
+const durations = { long: 3500, short: 2000 };
 
 let last: OverlayHandle | undefined;
 
 /** A few words that come and go by themselves. */
-export function ToastMessage({ text, duration, position, ios = true }: Toast) {
+export function ToastMessage({ duration = 'short', position, ios = true, ...words }: Toast) {
+  const { text, time } = readWords(words, durations[duration]);
   if (system === 'ios') {
     // What the toast follows, such as a closing menu, is on its way out by then.
     if (ios) setTimeout(() => Alert.alert(text, [{ text: t('ok').toUpperCase() }]), 100);
@@ -28,11 +29,9 @@ export function ToastMessage({ text, duration, position, ios = true }: Toast) {
   last?.close();
   const toast = showOverlay(<Pill text={text} inCentre={position === 'center'} />, { passive: true });
   last = toast;
-  setTimeout(() => toast.close(), duration === 'long' ? LONG : SHORT);
+  setTimeout(() => toast.close(), time);
+  tellUntilNextTry(words.failure, () => toast.close());
 }
-
-/** For what isn't true any more. */
-export const hideToast = () => last?.close();
 
 function Pill({ text, inCentre }: { text: string; inCentre: boolean }) {
   const { progress } = useAppearance();

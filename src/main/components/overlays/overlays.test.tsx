@@ -140,6 +140,22 @@ describe('the dialog', () => {
     expect(onSubmit).toHaveBeenCalledTimes(2);
   });
 
+  test('can’t be left while its work runs, whose end closes no other question', async () => {
+    let end = () => {};
+    onSubmit.mockReturnValue(new Promise<void>((resolve) => (end = resolve)));
+    act(() => void Dialog.show({ buttons: options('Leave'), onSubmit }));
+    await pass(300);
+    await press('LEAVE');
+    act(() => DeviceEventEmitter.emit('hardwareBackPress'));
+    fireEvent.press(screen.getByTestId('outside', { includeHiddenElements: true }));
+    await pass(300);
+    expect(screen.getByText('LEAVE')).toBeTruthy();
+    act(() => void Dialog.show({ buttons: options('Rename'), onSubmit }));
+    await act(async () => end());
+    await pass(300);
+    expect(screen.getByText('RENAME')).toBeTruthy();
+  });
+
   test('keeps of the selection what the new options still have', async () => {
     const before = { text: 'Bell', file: 'old' };
     const after = { text: 'Bell', file: 'new' };

@@ -61,7 +61,7 @@ test('a change whose answer got lost can be taken back like any other', async ()
 test('a refused change, and a refused undoing, say so and change nothing', async () => {
   refused = ['delete 1', 'restore 2'];
   expect(await remove(1)).toBe(false);
-  expect(bar()).toEqual({ text: 'Oops. An unexpected error occurred.', hasButton: false });
+  expect(bar()).toMatchObject({ text: 'Oops. An unexpected error occurred.', hasButton: false });
   await remove(2);
   await cancel();
   expect(bar()?.hasButton).toBe(false);

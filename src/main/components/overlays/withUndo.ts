@@ -1,6 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { t } from '../../../i18n';
-import { type ChangeKey, failureText, sendChange } from '../../rest/changes';
+import { type ChangeKey, sendChange } from '../../rest/changes';
 import { getUserToken } from '../../session/authenticationState';
 import type { AsyncAction } from '../../store/action';
 import { SnackBar, type SnackBarOptions } from './SnackBar';
@@ -36,7 +36,7 @@ const make =
         () => isMade(token),
       );
     } catch (failure) {
-      SnackBar.show({ text: failureText(failure, t('error.unexpectedError')), hasButton: false });
+      SnackBar.show({ text: t('error.unexpectedError'), failure, hasButton: false });
       return false;
     }
     dispatch(done);

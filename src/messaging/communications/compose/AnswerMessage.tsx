@@ -3,7 +3,7 @@ import { type Dispatch, type SetStateAction, useEffect, useEffectEvent, useState
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '../../../i18n';
 import { CancelButton } from '../../../main/components/headers/headerButtons';
-import { hideToast, ToastMessage } from '../../../main/components/overlays/ToastMessage';
+import { ToastMessage } from '../../../main/components/overlays/ToastMessage';
 import { useClose } from '../../../main/navigation/useClose';
 import { useUnsavedForm } from '../../../main/navigation/useUnsavedForm';
 import { warnMessage } from '../../../main/reporting/errorReporter';
@@ -122,7 +122,6 @@ function useSending(answer: Answer) {
   const { isFocused } = useNavigation();
   const [isSending, setSending] = useState(false);
   const finish = (sent: Sent) => {
-    hideToast();
     // Who has left meanwhile is busy elsewhere.
     const messageId = isFocused() ? sent.messageId : undefined;
     close();
@@ -134,16 +133,17 @@ function useSending(answer: Answer) {
     try {
       finish(await dispatch(sendAnswer(answer)));
     } catch (failure) {
-      tellOfRefusal(failure as Partial<RequestFailure>);
+      tellOfFailure(failure as Partial<RequestFailure>);
       setSending(false);
     }
   };
   return { isSending, send };
 }
 
-const tellOfRefusal = ({ status }: Partial<RequestFailure>) =>
+const tellOfFailure = (failure: Partial<RequestFailure>) =>
   ToastMessage({
-    text: t(status === 400 ? 'networkError' : 'communications.impossibleToReply'),
+    text: t(failure.status === 400 ? 'networkError' : 'communications.impossibleToReply'),
+    failure,
     duration: 'long',
     position: 'center',
   });

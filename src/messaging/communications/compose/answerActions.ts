@@ -129,12 +129,16 @@ export const sendAnswer =
     const { replyMode, replyToMessage, attachments, recipients } = answer;
     const text = htmlOf(answer, getSessionAccount(getState()) ?? new Account());
     await keep(answer);
-    const known = answer.known ?? (await dispatch(fetchKnown(answer)));
-    await keep({ ...answer, known });
+    let { known } = answer;
     return sendChange(
       `message ${replyMode} ${replyToMessage.id} ${[...attachments, ...recipients].map(({ id }) => id)} ${text}`,
       async () => (await dispatch(findSent(answer))) ?? dispatch(post(answer, text)),
       () => dispatch(findSent({ ...answer, known })),
+      async () => {
+        known ??= await dispatch(fetchKnown(answer));
+        await keep({ ...answer, known });
+        return true;
+      },
     );
   };
 

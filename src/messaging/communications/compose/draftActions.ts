@@ -1,6 +1,7 @@
 import { buildHtmlLink } from '../../../main/components/text/links';
 import { PendoEvents, trackEvent } from '../../../main/reporting/analytics';
 import { warnMessage } from '../../../main/reporting/errorReporter';
+import { sendChange } from '../../../main/rest/changes';
 import type { RequestFailure } from '../../../main/rest/client';
 import { getUserToken } from '../../../main/session/authenticationState';
 import { getMessagingCanPostGroups } from '../../../main/session/products';
@@ -34,6 +35,7 @@ export const draftRequests = (): AsyncAction<DraftRequests> => (dispatch, getSta
   const token = () => getUserToken(getState());
   const accountId = getSessionAccount(getState())?.id;
   const fetchHeld = (id = 0) => CommunicationsAPI.fetchMessage(token(), accountId, id, true).catch(unlessDeleted);
+  const isSent = async (id?: number) => (await fetchHeld(id))?.draft === false;
   return {
     async create(draft) {
       const { id } = await CommunicationsAPI.saveDraft(token(), accountId, draft).catch(report('save'));
@@ -50,9 +52,14 @@ export const draftRequests = (): AsyncAction<DraftRequests> => (dispatch, getSta
         return report('update')(failure as Failure);
       }
     },
-    send: (draft) => CommunicationsAPI.sendMessage(token(), accountId, draft, buildHtmlLink(draft.text).trim()),
+    send: (draft) =>
+      sendChange(
+        `message send ${JSON.stringify(draft)}`,
+        () => CommunicationsAPI.sendMessage(token(), accountId, draft, buildHtmlLink(draft.text).trim()),
+        () => isSent(draft.id),
+      ),
     remove: (id) => dispatch(removeDraft(id)),
-    isSent: async (id) => (await fetchHeld(id))?.draft === false,
+    isSent,
   };
 };
 

@@ -1,3 +1,4 @@
+import { forgetChanges, sendChange } from '../../../main/rest/changes';
 import { DraftMessage } from './draftMessage';
 import { DraftQueue } from './draftQueue';
 
@@ -30,6 +31,7 @@ function playDrafts(fates: Iterator<Fate> = [][Symbol.iterator](), delay = () =>
     held.set(id, text);
     return id;
   };
+  const isSent = (id?: number) => ask('look', () => sentIds.has(id ?? 0));
   return {
     held,
     sent,
@@ -38,14 +40,20 @@ function playDrafts(fates: Iterator<Fate> = [][Symbol.iterator](), delay = () =>
       create: ({ text }: DraftMessage) => ask(`create "${text}"`, () => create(text)),
       update: ({ id, text }: DraftMessage) =>
         ask(`update "${text}"`, () => held.has(id ?? 0) && !!held.set(id ?? 0, text)),
-      send: ({ id, text }: DraftMessage) =>
-        ask(`send "${text}"`, () => {
+      send: ({ id, text }: DraftMessage) => {
+        const send = () => {
           held.delete(draftOf(id));
           sentIds.add(id ?? 0);
           sent.push(text);
-        }),
+        };
+        return sendChange(
+          `message send ${id} ${text}`,
+          () => ask(`send "${text}"`, send),
+          () => isSent(id),
+        );
+      },
       remove: (id: number) => ask('remove', () => held.delete(id)),
-      isSent: (id: number) => ask('look', () => sentIds.has(id)),
+      isSent,
     },
   };
 }
@@ -54,7 +62,10 @@ const draft = (text: string) => new DraftMessage({ text });
 const later = (milliseconds: number) => jest.advanceTimersByTimeAsync(milliseconds);
 const fail = (...fates: Fate[]) => fates.values();
 
-beforeEach(() => jest.useFakeTimers());
+beforeEach(() => {
+  jest.useFakeTimers();
+  forgetChanges();
+});
 afterEach(() => jest.useRealTimers());
 
 interface Case {
@@ -193,6 +204,7 @@ const cases: Case[] = [
       'update "Bed 4"',
       'create "Bed 4"',
       'look',
+      'look',
       'send "Bed 4"',
     ],
     sent: ['Bed 4'],
@@ -225,6 +237,7 @@ test.each(cases)('$name', async ({ fates = [], write, asked, held = [], sent = [
 
 test('whatever becomes of single requests, no text is lost and none is sent twice', async () => {
   for (let seed = 1; seed <= 300; seed++) {
+    forgetChanges();
     let state = seed;
     const chance = () => {
       state = (state * 48_271) % 2_147_483_647;

@@ -72,13 +72,8 @@ export class DraftQueue {
       const { id, draft } = this;
       this.saved = undefined;
       this.tried = draft;
-      try {
-        await this.requests.send(draft.set('id', id));
-        this.finish();
-      } catch (failure) {
-        // Who is told of a failure would send it once more.
-        if (!(await this.hasArrived().catch(() => false))) throw failure;
-      }
+      await this.requests.send(draft.set('id', id));
+      this.finish();
     });
   }
 

@@ -5,6 +5,7 @@ import { SnackBar } from '../../../main/components/overlays/SnackBar';
 import { useClose } from '../../../main/navigation/useClose';
 import { askToLeave, useUnsavedForm } from '../../../main/navigation/useUnsavedForm';
 import { useUpToDate } from '../../../main/navigation/useUpToDate';
+import { failureText } from '../../../main/rest/changes';
 import { latest } from '../../../main/rest/latest';
 import { useDispatch } from '../../../main/store/hooks';
 import { tellOfFailure } from '../../conversations/tellOfFailure';
@@ -73,13 +74,13 @@ export function useDraft(initial: DraftMessage) {
       setSending(true);
       try {
         await queue.send();
-      } catch {
-        tellOfFailure();
+      } catch (failure) {
+        tellOfFailure(failure);
         setSending(false);
       }
     },
     remove() {
-      queue.remove().catch(() => Alert.alert(t('networkError')));
+      queue.remove().catch((failure) => Alert.alert(failureText(failure, t('networkError'))));
       close();
     },
     saveIfPossible: () => queue.saveIfPossible(),

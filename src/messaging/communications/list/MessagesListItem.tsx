@@ -39,7 +39,8 @@ export function MessageRow({ messageId }: { messageId: number }) {
       return;
     }
     if (message.draft) return writeMessage({ messageId });
-    dispatch(markMessages('read', message));
+    // Its thread marks it again.
+    dispatch(markMessages('read', message)).catch(() => {});
     openMessage(messageId);
   };
   return (

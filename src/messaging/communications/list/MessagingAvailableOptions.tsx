@@ -38,9 +38,10 @@ export function MessagingAvailableOptions() {
   const move = (kind: Parameters<typeof moveMessages>[0]) => once(() => dispatch(moveMessages(kind, messages)));
   const mark = (kind: 'read' | 'unread') =>
     once(async () => {
-      const isMarked = await dispatch(markMessages(kind, messages));
-      if (!isMarked) {
-        tellOfFailure();
+      try {
+        await dispatch(markMessages(kind, messages));
+      } catch (failure) {
+        tellOfFailure(failure);
         return false;
       }
       const key = kind === 'read' ? 'markedAsRead' : 'markedAsUnread';

@@ -2,6 +2,7 @@ import { t } from '../../../i18n';
 import { SnackBar } from '../../../main/components/overlays/SnackBar';
 import { ask } from '../../../main/navigation/ask';
 import { getCurrentSceneState } from '../../../main/navigation/navigationState';
+import { sendChange } from '../../../main/rest/changes';
 import { getUserToken } from '../../../main/session/authenticationState';
 import type { AsyncAction } from '../../../main/store/action';
 import type { Conversation } from '../../conversations/conversation';
@@ -28,11 +29,14 @@ export const exportToConversation =
     const token = getUserToken(getState());
     const range = [from, messageIdStart, messageIdEnd] as const;
     try {
-      if (conversationId) await MessagingAPI.exportConversationToConversation(token, conversationId, ...range);
-      // Only the one with oneself is shown before it exists.
-      else await MessagingAPI.exportConversationToAccounts(token, [accountId], ...range);
-    } catch {
-      tellOfFailure();
+      await sendChange(`conversation export ${range} ${conversationId}`, () =>
+        conversationId
+          ? MessagingAPI.exportConversationToConversation(token, conversationId, ...range)
+          : // Only the one with oneself is shown before it exists.
+            MessagingAPI.exportConversationToAccounts(token, [accountId], ...range),
+      );
+    } catch (failure) {
+      tellOfFailure(failure);
       return false;
     }
     dispatch(cancelConversationRowsSelection());
@@ -46,7 +50,9 @@ export const exportToNewConversation =
     const people = await ask('messagingSearch', { multipleSelection: true }, (accounts) => {
       const ids = accounts.map(({ id }) => id);
       const token = getUserToken(getState());
-      return MessagingAPI.exportConversationToAccounts(token, ids, from, messageIdStart, messageIdEnd);
+      return sendChange(`conversation export ${[from, messageIdStart, messageIdEnd]} ${ids}`, () =>
+        MessagingAPI.exportConversationToAccounts(token, ids, from, messageIdStart, messageIdEnd),
+      );
     });
     if (!people) return false;
     dispatch(cancelConversationRowsSelection());

@@ -4,7 +4,6 @@ import { t } from '../../../i18n';
 import { KeyboardAwareView } from '../../../main/components/lifecycle/KeyboardAwareView';
 import { usePages } from '../../../main/components/lists/usePages';
 import { confirm } from '../../../main/components/overlays/confirm';
-import { SnackBar } from '../../../main/components/overlays/SnackBar';
 import { OverlaySpinner } from '../../../main/components/overlays/Spinner';
 import { useAnswer } from '../../../main/navigation/ask';
 import { useParams } from '../../../main/navigation/useParams';
@@ -89,8 +88,6 @@ function useSubmit(text: string) {
   const answer = useAnswer<'messagingSearch'>();
   const [isSubmitting, setSubmitting] = useState(false);
   const submit = async (accounts: Account[]) => {
-    // It may still say that the last try failed.
-    SnackBar.hide();
     setSubmitting(true);
     trackEvent(PendoEvents.ACTION_CREATE_CHAT_CONVERSATION, {
       search_keyword: text,

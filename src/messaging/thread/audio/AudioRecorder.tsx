@@ -47,12 +47,13 @@ export function AudioRecorder({ conversationId, onSent, onClose }: Props) {
     threadPlayer.stop();
     setState('sending');
     const message = { handshake: recorded.name, messageText: '', attachments: [recorded] };
-    if (await dispatch(sendMessageWithFiles(conversationId, message))) {
+    try {
+      await dispatch(sendMessageWithFiles(conversationId, message));
       onSent();
       onClose();
-    } else {
+    } catch (failure) {
       setState('refused');
-      tellOfFailure();
+      tellOfFailure(failure);
     }
   };
   const discard = () => {

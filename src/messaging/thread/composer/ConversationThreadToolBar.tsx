@@ -123,12 +123,14 @@ function NewMessage({ conversation, toggleRecording, onSent }: Props) {
       messageMentions: mentions,
       attachments,
     };
-    const isAccepted = await dispatch(sendMessageWithFiles(conversationId, message));
-    setSending(false);
-    if (!isAccepted) {
-      tellOfFailure();
+    try {
+      await dispatch(sendMessageWithFiles(conversationId, message));
+    } catch (failure) {
+      setSending(false);
+      tellOfFailure(failure);
       return false;
     }
+    setSending(false);
     reset();
     onSent();
     return true;

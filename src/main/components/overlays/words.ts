@@ -1,0 +1,17 @@
+import { t } from '../../../i18n';
+import { failureText } from '../../rest/changes';
+
+export interface Words {
+  text: string;
+  /** Of a change that has failed: it may know better than the text what has become of it. */
+  failure?: unknown;
+}
+
+/** It takes so long to read that nobody knows whether a change was made, in milliseconds. */
+const DOUBT = 5000;
+
+/** What is said, and for how long. */
+export function readWords({ text, failure }: Words, time: number) {
+  const words = failureText(failure, text);
+  return { text: words, time: words === t('error.noAnswer') ? Math.max(time, DOUBT) : time };
+}
