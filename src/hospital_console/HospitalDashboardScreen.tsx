@@ -80,8 +80,8 @@ function Console({ hospitalDashboard }: { hospitalDashboard: HospitalDashboard }
   const [search, setSearch] = useState('');
   const [searches, countSearch] = useReducer((count: number) => count + 1, 0);
 
-  const load = async () => {
-    if (layout) await dispatch(refreshConsoleLayoutRows(selectedDate, search));
+  const load = async (isQuiet: boolean) => {
+    if (layout) await dispatch(refreshConsoleLayoutRows(selectedDate, search, isQuiet));
   };
   const cover = useCover();
   /** Whoever comes back from there finds the list as it was. */
@@ -89,8 +89,13 @@ function Console({ hospitalDashboard }: { hospitalDashboard: HospitalDashboard }
     occasion === 'seen again' &&
     (cover.current === 'hospitalDashboardLayoutListing' || cover.current === 'hospitalDashboardAssignmentDetail');
   // Those known from before let the list be asked for at once.
-  useUpToDate((occasion) => !isAsItWas(occasion) && dispatch(fetchLayouts()));
-  useUpToDate((occasion) => !isAsItWas(occasion) && load(), layout?.id, toDayString(selectedDate), search);
+  useUpToDate((occasion) => !isAsItWas(occasion) && dispatch(fetchLayouts(occasion !== 'opened')));
+  useUpToDate(
+    (occasion) => !isAsItWas(occasion) && load(occasion !== 'opened'),
+    layout?.id,
+    toDayString(selectedDate),
+    search,
+  );
   // A day that was chosen before it came is today now: the list moves on with it at midnight.
   const isToday = !!chosenDate?.isSame(today, 'day');
   useEffect(() => {

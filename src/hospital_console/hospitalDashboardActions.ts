@@ -31,31 +31,37 @@ const newLayoutsLoad = latest();
 const newRowsLoad = latest();
 const newRequirementLoad = latest();
 
-export const fetchLayouts = (): AsyncAction<Promise<void>> => async (dispatch, getState) => {
-  const isLatest = newLayoutsLoad();
-  dispatch(layoutsRequested());
-  try {
-    const { hospitalDashboard } = getHospitalDashboard(getState());
-    if (!hospitalDashboard) throw new Error('No console is open');
-    const token = getUserToken(getState());
-    const answer = await shared(`layouts ${token} ${hospitalDashboard.id}`, () =>
-      HospitalDashboardAPI.fetchLayouts(token, hospitalDashboard),
-    );
-    if (!Array.isArray(answer.layouts)) throw new Error('Unreadable layouts');
-    const layouts = parseList(answer.layouts, HospitalDashboardLayout.parse);
-    const favoritesFirst = [true, false].flatMap((flag) => layouts.filter(({ isFavorite }) => isFavorite === flag));
-    if (isLatest()) dispatch(layoutsFetched(favoritesFirst));
-  } catch {
-    if (isLatest()) dispatch(layoutsFailed());
-  }
-};
+// A quiet load, which nobody has asked for, leaves all as it is when it fails.
+
+export const fetchLayouts =
+  (isQuiet = false): AsyncAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (isQuiet && getHospitalDashboard(getState()).fetchingLayouts) return;
+    const isLatest = newLayoutsLoad();
+    if (!isQuiet) dispatch(layoutsRequested());
+    try {
+      const { hospitalDashboard } = getHospitalDashboard(getState());
+      if (!hospitalDashboard) throw new Error('No console is open');
+      const token = getUserToken(getState());
+      const answer = await shared(`layouts ${token} ${hospitalDashboard.id}`, () =>
+        HospitalDashboardAPI.fetchLayouts(token, hospitalDashboard),
+      );
+      if (!Array.isArray(answer.layouts)) throw new Error('Unreadable layouts');
+      const layouts = parseList(answer.layouts, HospitalDashboardLayout.parse);
+      const favoritesFirst = [true, false].flatMap((flag) => layouts.filter(({ isFavorite }) => isFavorite === flag));
+      if (isLatest()) dispatch(layoutsFetched(favoritesFirst));
+    } catch {
+      if (isLatest() && !isQuiet) dispatch(layoutsFailed());
+    }
+  };
 
 /** The rows of a day, from one page to another. Pages after the first follow those that are held. */
 const load =
-  (date: Moment, from: number, page: number, search: string): AsyncAction<Promise<void>> =>
+  (date: Moment, from: number, page: number, search: string, isQuiet = false): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
+    if (isQuiet && getHospitalDashboard(getState()).fetchingConsoleLayoutRows) return;
     const isLatest = newRowsLoad();
-    dispatch(rowsRequested());
+    if (!isQuiet) dispatch(rowsRequested());
     try {
       const group = getHospitalDashboardSelectedGroup(getState());
       const layout = getHospitalDashboardLayout(getState());
@@ -76,7 +82,7 @@ const load =
       );
       if (isLatest()) dispatch(rowsFetched(pages, { day, search, page }, from));
     } catch {
-      if (isLatest()) dispatch(rowsFailed(search));
+      if (isLatest() && !isQuiet) dispatch(rowsFailed(search));
     }
   };
 
@@ -84,11 +90,11 @@ export const fetchConsoleLayoutRows = (date: Moment, page = 1, search = '') => l
 
 /** All pages held, in one step: nobody who has scrolled down loses their place. */
 export const refreshConsoleLayoutRows =
-  (date: Moment, search: string): AsyncAction<Promise<void>> =>
+  (date: Moment, search: string, isQuiet: boolean): AsyncAction<Promise<void>> =>
   (dispatch, getState) => {
     const { rowsLoad } = getHospitalDashboard(getState());
     const isHeld = rowsLoad?.day === toDayString(date) && rowsLoad.search === search;
-    return dispatch(load(date, 1, isHeld ? rowsLoad.page : 1, search));
+    return dispatch(load(date, 1, isHeld ? rowsLoad.page : 1, search, isQuiet));
   };
 
 /** With the numbers of its people, which the list doesn't know. Gives whether it has come. */

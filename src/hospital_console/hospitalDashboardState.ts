@@ -123,7 +123,7 @@ export const hospitalDashboardReducer = createReducer(defaultHospitalDashboardSt
     .addCase(layoutsFetched, (state, { layouts }) => {
       const kept = layouts.find((layout) => layout.isEqual(state.layout));
       if (!kept) Object.assign(state, noRows);
-      Object.assign(state, { fetchingLayouts: false, layouts, layout: kept ?? layouts[0] });
+      Object.assign(state, { fetchingLayouts: false, layoutsFailed: false, layouts, layout: kept ?? layouts[0] });
     })
     .addCase(layoutsFailed, (state) => {
       state.fetchingLayouts = false;
@@ -144,6 +144,7 @@ export const hospitalDashboardReducer = createReducer(defaultHospitalDashboardSt
       const rows = pages.flatMap(({ consoleLayoutRows }) => consoleLayoutRows);
       Object.assign(state, {
         fetchingConsoleLayoutRows: false,
+        consoleLayoutRowsFailed: false,
         consoleLayoutRows: joinPages(held, rows, ({ id }) => id),
         separators: pages.at(-1)?.separators ?? [],
         totalPagesCount: pages.at(-1)?.totalPagesCount ?? 0,

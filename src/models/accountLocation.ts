@@ -1,4 +1,4 @@
-import { type Json, recordOf } from './record';
+import { type Json, parseText, recordOf } from './record';
 
 interface AccountLocationFields {
   /** The place as it is shown. */
@@ -19,6 +19,6 @@ export class AccountLocation extends recordOf<AccountLocationFields>({
   locality: undefined,
 }) {
   static parse(json: Json) {
-    return new AccountLocation(json);
+    return new AccountLocation({ ...json, country: parseText(json?.country) });
   }
 }

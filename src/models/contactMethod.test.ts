@@ -1,3 +1,4 @@
+import { AccountLocation } from './accountLocation';
 import { ContactMethod, ContactMethodKind } from './contactMethod';
 import { ana, emergency, mobileJson } from './examples';
 
@@ -12,6 +13,14 @@ test('what the service leaves out gets safe values, and a new number those of th
     kind: { mnemonic: 'mobile' },
   });
   expect(new ContactMethod()).toMatchObject({ hospitalId: 1317, consoleEnabled: true, visibility: undefined });
+});
+
+test('digits that come without quotes can be called, and their owner’s country be a damaged one', () => {
+  const unquoted = ContactMethod.parse({ kind: 'mobile', number: 5145550123, extension: 12, countryCode: 1 });
+  const owner = ana.set('location', AccountLocation.parse({ country: 124 }));
+  expect(unquoted).toMatchObject({ number: '5145550123', extension: '12', countryCode: '1' });
+  expect([unquoted.parseNumber(owner), unquoted.getAddress(owner)]).toEqual(['5145550123', 'tel:5145550123']);
+  expect(unquoted.set('countryCode', undefined).parseNumber(owner)).toBe('5145550123');
 });
 
 test.each([

@@ -2,7 +2,7 @@ import { type CountryCode, parsePhoneNumberFromString } from 'libphonenumber-js/
 import { tCode } from '../i18n';
 import type { Account } from './account';
 import type { Group } from './group';
-import { type Json, type Mnemonic, pick, recordOf } from './record';
+import { type Json, type Mnemonic, parseText, pick, recordOf } from './record';
 
 export const ContactMethodKindTypes = {
   WORK: 'work',
@@ -147,9 +147,9 @@ export class ContactMethod extends recordOf<ContactMethodFields>({
   static parse(json: Json) {
     return new ContactMethod({
       id: json.id,
-      number: json.number || '',
-      extension: json.extension || '',
-      extraInformation: pick(json, 'extra_information', 'extraInformation') || '',
+      number: parseText(json.number) ?? '',
+      extension: parseText(json.extension) ?? '',
+      extraInformation: parseText(pick(json, 'extra_information', 'extraInformation')) ?? '',
       consoleEnabled: json.consoleEnabled,
       displaySequence: json.displaySequence || 0,
       hospitalId: json.hospitalId,
@@ -159,7 +159,7 @@ export class ContactMethod extends recordOf<ContactMethodFields>({
       oncallListNumber: json.oncallListNumber || false,
       publicVisible: json.publicVisible || false,
       visibility: json.visibility || ContactMethodVisibilityTypes.REGISTRY_ONLY,
-      countryCode: pick(json, 'countryCode', 'country_code') || undefined,
+      countryCode: parseText(pick(json, 'countryCode', 'country_code')) || undefined,
       communicationPreference: json.communicationPreference || undefined,
     });
   }

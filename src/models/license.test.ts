@@ -22,7 +22,8 @@ test('a licence that was never validated differs from one that is being written'
 });
 
 test('a licence whose territory has no code leaves its account readable', () => {
-  expect(License.formatLicenses([License.parse({ number: '12345', territory: { id: 3 } })])).toEqual([' - 12345']);
+  for (const territory of [{ id: 3 }, { mnemonic: { en: 'Quebec' } }])
+    expect(License.formatLicenses([License.parse({ number: '12345', territory })])).toEqual([' - 12345']);
 });
 
 test('those of Quebec stand first, each group by id', () => {

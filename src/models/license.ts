@@ -1,4 +1,4 @@
-import { type Json, pick, recordOf } from './record';
+import { type Json, parseText, pick, recordOf } from './record';
 
 export const LICENSE_MAX_LENGTH = 32;
 
@@ -76,11 +76,11 @@ export class License extends recordOf<LicenseFields>({
   }
 
   static parse(json: Json) {
-    const { territory } = json;
+    const territory = typeof json.territory === 'string' ? { mnemonic: json.territory } : json.territory;
     return new License({
       id: json.id,
       number: pick(json, 'number', 'license'),
-      territory: typeof territory === 'string' ? { mnemonic: territory } : territory,
+      territory: territory && { ...territory, mnemonic: parseText(territory.mnemonic) },
       validation: json.validation,
     });
   }

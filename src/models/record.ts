@@ -23,9 +23,10 @@ interface RecordClass<Fields, Base> {
 /** Things are sorted, searched and called by these everywhere: a damaged one must not take what is around it along. */
 const isName = (field: PropertyKey) => /(name|label|acronym|title)$/i.test(String(field));
 
-function readName(value: unknown) {
-  if (typeof value === 'number') return `${value}`;
-  return typeof value === 'string' ? value : undefined;
+/** A text, also where its digits came without quotes; absent when it is anything else. */
+export function parseText(json: Json): string | undefined {
+  if (typeof json === 'number') return `${json}`;
+  return typeof json === 'string' ? json : undefined;
 }
 
 /**
@@ -51,7 +52,7 @@ export function recordOf<Fields extends object, Base extends object = object>(
       const record = this as object as Record<keyof Fields, unknown>;
       for (const name of fieldNames) {
         const value = name in fields ? (fields[name] ?? undefined) : (defaults as Fields)[name];
-        record[name] = texts.has(name) ? readName(value) : value;
+        record[name] = texts.has(name) ? parseText(value) : value;
       }
     }
 

@@ -4,12 +4,16 @@ import type { Account } from '../models/account';
 import { AccountKind } from '../models/accountKind';
 import { ContactMethod, ContactMethodKind } from '../models/contactMethod';
 import type { License } from '../models/license';
-import type { Json } from '../models/record';
+import { type Json, parseList } from '../models/record';
 import { Timezone } from '../models/timezone';
 import { Specialty } from './specialty';
 import { Territory } from './territory';
 
-const parse = <T>(rows: Json, parseRow: (row: Json) => T): T[] => rows.map(parseRow);
+/** A missing list is no empty one. */
+function parse<T>(rows: Json, parseRow: (row: Json) => T): T[] {
+  if (!Array.isArray(rows)) throw new Error('The answer has no list');
+  return parseList(rows, parseRow);
+}
 
 /** What is asked of the service about the user's own account. */
 export const ProfileAPI = {
@@ -36,9 +40,12 @@ export const ProfileAPI = {
     return parse(territories, Territory.parse);
   },
 
-  fetchCoordinates: async (token: string) => {
+  /** `whole` fails unless each of them can be read. */
+  fetchCoordinates: async (token: string, whole = false) => {
     const { contactMethods } = await new Client({ endpoint: 'api/v2/account/contact_methods', token }).get();
-    return parse(contactMethods, ContactMethod.parse);
+    const numbers = parse(contactMethods, ContactMethod.parse);
+    if (whole && numbers.length < contactMethods.length) throw new Error('A number can’t be read');
+    return numbers;
   },
 
   fetchContactMethodKinds: async (token: string) => {

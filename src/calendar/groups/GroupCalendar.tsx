@@ -74,7 +74,7 @@ function Schedule({ group, isOpeningRef }: ScheduleProps) {
 
   const day = toDayString(selectedDate);
   const month = day.slice(0, 7);
-  const reload = () => dispatch(fetchRequirements(group, selectedDate));
+  const load = (isQuiet = false) => dispatch(fetchRequirements(group, selectedDate, isQuiet));
   // An unpaid group is asked for only when the user turns to it, or to another of its days.
   const isAsked = () => !(isOpeningRef.current && isUnpaid);
   // biome-ignore lint/correctness/useExhaustiveDependencies: it ends with the group and the day that it opened with
@@ -84,7 +84,7 @@ function Schedule({ group, isOpeningRef }: ScheduleProps) {
     },
     [day],
   );
-  useUpToDate(() => isAsked() && reload(), day);
+  useUpToDate((occasion) => isAsked() && load(occasion !== 'opened'), day);
   useUpToDate(() => isAsked() && mark(selectedDate), month);
   useEffect(() => {
     dispatch(fetchFavorites());
@@ -99,7 +99,7 @@ function Schedule({ group, isOpeningRef }: ScheduleProps) {
       onDateSelected={(date) => dispatch(selectDate(date))}
       eventsPerDay={marks}
     >
-      <RequirementListing day={day} onReload={reload} />
+      <RequirementListing day={day} onReload={() => load()} />
     </Calendar>
   );
 }

@@ -11,12 +11,13 @@ import { requirementsFailed, requirementsFetched, requirementsRequested } from '
 
 const newLoad = latest();
 
-/** Whatever the group needs on that day. */
+/** Whatever the group needs on that day. A quiet load, which nobody has asked for, leaves all as it is when it fails. */
 export const fetchRequirements =
-  (group: GroupCalendarMenuItem, date: Moment): AsyncAction<Promise<void>> =>
+  (group: GroupCalendarMenuItem, date: Moment, isQuiet = false): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
+    if (isQuiet && getState().group.fetchingRequirements) return;
     const isLatest = newLoad();
-    dispatch(requirementsRequested());
+    if (!isQuiet) dispatch(requirementsRequested());
     try {
       const answer = await GroupAPI.fetchRequirements(getUserToken(getState()), group, date);
       // An answer that was cut off doesn't say that nobody works.
@@ -24,6 +25,6 @@ export const fetchRequirements =
       const requirements = parseList(answer.requirements, (json) => Requirement.parse(json));
       if (isLatest()) dispatch(requirementsFetched(requirements, toDayString(date)));
     } catch {
-      if (isLatest()) dispatch(requirementsFailed());
+      if (isLatest() && !isQuiet) dispatch(requirementsFailed());
     }
   };

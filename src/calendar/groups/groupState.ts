@@ -66,7 +66,8 @@ export const groupReducer = createReducer(defaultGroupState, (builder) => {
       state.requirementsFailed = false;
     })
     .addCase(requirementsFetched, (state, { requirements, day }) => {
-      Object.assign(state, { fetchingRequirements: false, requirements, requirementsDay: day });
+      const loaded = { fetchingRequirements: false, requirementsFailed: false };
+      Object.assign(state, loaded, { requirements, requirementsDay: day });
     })
     .addCase(requirementsFailed, (state) => {
       state.fetchingRequirements = false;

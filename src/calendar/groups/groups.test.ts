@@ -58,6 +58,18 @@ test('an answer that was cut off does not say that nobody works', async () => {
   expect(store.getState().group.requirementsFailed).toBe(true);
 });
 
+test('a day without anybody stays so when a load that nobody has asked for fails', async () => {
+  const store = signedInStore();
+  service.answers['GET api/v2.0.1/groups/11/events/requirements'] = { requirements: [] };
+  await store.dispatch(fetchRequirements(emergency, day));
+  const before = store.getState().group;
+  service.answers = {};
+  await store.dispatch(fetchRequirements(emergency, day, true));
+  expect(store.getState().group).toBe(before);
+  await store.dispatch(fetchRequirements(emergency, day));
+  expect(store.getState().group.requirementsFailed).toBe(true);
+});
+
 test('quick stars change the list of their own group, one after the other', async () => {
   const store = signedInStore();
   store.dispatch(setCurrentGroup(emergency));

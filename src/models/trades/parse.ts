@@ -16,7 +16,7 @@ export function parseSchedule(json: Json, group?: Group): Schedule {
     pending: json.pending,
     allowCustomMoments: json.allowCustomMoments || false,
     changeRequests: parseList(json.changeRequests, parseChangeRequest),
-    residents: json.residents ?? [],
+    residents: parseList(json.residents, (resident) => resident),
     requirementId: json.requirementId,
     isOwner: json.isOwner,
     isMultiOfferTypes: json.isMultiCore || false,

@@ -175,7 +175,7 @@ test('the hours may be changed where the group or the shift allows it', () => {
 });
 
 test('counts the trainees by kind', () => {
-  const residents = [{ type: 'r2' }, { type: 'r1' }, { type: 'r2' }];
+  const residents = [{ type: 'r2' }, null, { type: 'r1' }, { type: 'r2' }];
   expect(parseSchedule({ ...nightJson, residents }).displayResidentsPreview()).toBe('2R2, 1R1');
   expect(night().displayResidentsPreview()).toBe('');
 });

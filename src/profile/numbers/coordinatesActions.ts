@@ -42,7 +42,8 @@ const changeCoordinates =
       if (token === getUserToken(getState())) dispatch(coordinatesFetched(numbers));
     };
     const save = async () => {
-      const numbers = await ProfileAPI.fetchCoordinates(token);
+      // One that is missing here would be deleted.
+      const numbers = await ProfileAPI.fetchCoordinates(token, true);
       accept(numbers);
       const account = getSessionAccount(getState()) ?? new Account();
       const changed = change(numbers.filter(isOwn));

@@ -87,6 +87,13 @@ test("a refused change fails and leaves the service's list; without that list no
   }
 });
 
+test('a row that can’t be read doesn’t hide the other numbers', async () => {
+  const store = signedInStore();
+  service.answers[LIST] = { contactMethods: [null, mobile] };
+  expect(await store.dispatch(fetchCoordinates())).toBe(true);
+  expect(getCoordinates(store.getState())?.map(({ id }) => id)).toEqual([1]);
+});
+
 test('a new number is there once, also when the answer to its first try was lost', async () => {
   const store = await storeWithOldList();
   const add = () => store.dispatch(saveCoordinate(new ContactMethod({ kind: ownWork.kind }), { number: '5145550102' }));
