@@ -173,7 +173,7 @@ test('a tapped notification opens though the form turns out to have been sent', 
   await hospital.fault({ method: 'PUT', path, lose: 'answer', times: 1 });
   await hospital.fault({ method: 'GET', path, status: 500, times: 100 });
   await send(page).click();
-  await expect(page.getByText('Oops. An unexpected error occurred.')).toBeVisible();
+  await expect(page.getByText(/^No answer came/)).toBeVisible();
   await hospital.endFaults();
   await tapNotification(page, hospital);
   await expect(page.getByRole('heading', { name: 'Summer party' })).toBeVisible();

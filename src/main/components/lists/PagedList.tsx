@@ -53,8 +53,8 @@ export function PagedList<Row>({
   ...list
 }: Props<Row>) {
   const { ref, ...topRow } = useTopRow(rows, list.keyExtractor);
-  const { places, onCommitLayoutEffect } = useRowPlaces(ref);
   const { refreshing, refresh } = useRefresh(onReload, load === 'failed' && rows.length > 0);
+  const { places, onCommitLayoutEffect } = useRowPlaces(ref, refreshing);
   // What is pulled down stays as it is until the answer.
   const isAwaited = load === 'loading' && !refreshing;
   const instead =

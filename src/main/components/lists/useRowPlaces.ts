@@ -30,8 +30,11 @@ function look<Row>(list: FlashListRef<Row>): View {
   return { offset: list.getAbsoluteLastScrollOffset(), tops };
 }
 
-/** Tells the rows of a list what has come to lie elsewhere since they were last drawn, whatever the reason. */
-export function useRowPlaces<Row>(ref: RefObject<FlashListRef<Row> | null>) {
+/**
+ * Tells the rows of a list what has come to lie elsewhere since they were last drawn, whatever the reason. What the user has
+ * asked for is no surprise.
+ */
+export function useRowPlaces<Row>(ref: RefObject<FlashListRef<Row> | null>, isAsked: boolean) {
   const [places] = useState(() => new RowPlaces());
   const view = useRef<View>({ offset: 0, tops: new Map() });
 
@@ -62,6 +65,7 @@ export function useRowPlaces<Row>(ref: RefObject<FlashListRef<Row> | null>) {
     // Where the user takes a row away, the others close up: who picks one after the other means the next one.
     if (!(closesUp && hasJustTapped())) for (const key of moved) places.of(key).move();
 
+    if (isAsked) return;
     const isRead = (key: string) => !places.of(key).isAnswered();
     const read = [...before.tops.keys()].filter(isRead);
     for (const [index, key] of [...now.tops.keys()].filter(isRead).entries()) {
