@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './fixtures';
-import { tapTwice } from './tapTwice';
+import { tapTwice } from './taps';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name });
 const openItem = async (page: Page, name: string, day: number) => {

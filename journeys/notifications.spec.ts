@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, type Hospital, test } from './fixtures';
 import { button } from './shifts';
-import { tapTwice } from './tapTwice';
+import { tapTwice } from './taps';
 
 const lists = 'GET api/v2/notifications';
 const toast = 'The application has encountered an unknown error.';

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
+import { standStillUntil } from './standStill';
 
 const picture = {
   name: 'screen.png',
@@ -138,4 +139,19 @@ test('an open ticket shows its hours in a new time zone', async ({ signIn, hospi
   await expect(page.getByRole('heading', { name: 'My profile' })).toBeVisible();
   await openHelp(page, 'Help');
   await expect(page.getByText('December 18, 10:30')).toBeVisible();
+});
+
+test('a picture that is never answered leaves the words, and lets them be sent', async ({ signIn, hospital }) => {
+  const page = await signIn('rosa.nilsen');
+  await openHelp(page, 'Help');
+  await page.getByText('Create a ticket', { exact: true }).click();
+  await page.getByRole('textbox', { name: 'Subject' }).fill('Badge');
+  await page.getByRole('textbox', { name: 'Description' }).fill('It stays at 3.');
+  await hospital.fault({ method: 'POST', path: 'support/uploads', delay: 3_600_000 });
+  await addPicture(page);
+  await expect.poll(() => hospital.requests('POST support/uploads')).toHaveLength(1);
+  const send = page.getByRole('button', { name: 'Send', exact: true, disabled: false });
+  await standStillUntil(send);
+  await send.click();
+  await expect(page.getByRole('button', { name: 'Badge' })).toBeVisible();
 });
