@@ -1,7 +1,8 @@
-import { buildPreview, findChromium, installPackages, run } from './setup.mjs';
+import { buildPreview, bundle, findChromium, installPackages, run } from './setup.mjs';
 
 installPackages();
 process.env.CHROMIUM = findChromium();
 buildPreview();
-run('npx', 'expo', 'export', '--platform', 'android', '--output-dir', 'build/bench');
+console.log('Building the application …');
+bundle('android', 'build/bench');
 run('npx', 'tsx', 'scripts/bench/measure.mts', ...process.argv.slice(2));

@@ -10,6 +10,18 @@ process.chdir(root);
 
 export const run = (command, ...args) => execFileSync(command, args, { stdio: 'inherit' });
 
+/** Without the long list of what it has written. */
+export const bundle = (platform, folder) =>
+  execFileSync('npx', ['expo', 'export', '--platform', platform, '--output-dir', folder], {
+    stdio: ['ignore', 'ignore', 'inherit'],
+  });
+
+/** Runs the stand-in in this process, so that both end by the same signal. */
+export async function startService() {
+  for (const loader of ['tsx/cjs/api', 'tsx/esm/api']) (await import(loader)).register();
+  await import('../service/main.ts');
+}
+
 /** Does the work when what it depends on has changed since the last time. */
 function whenChanged(stamp, state, work) {
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === state) return;
@@ -53,7 +65,7 @@ export function buildPreview() {
   );
   whenChanged('dist/.built', state, () => {
     console.log('Building the preview …');
-    run('npx', 'expo', 'export', '--platform', 'web', '--output-dir', 'dist');
+    bundle('web', 'dist');
   });
 }
 

@@ -1,5 +1,5 @@
-import { buildPreview, installPackages, run } from './setup.mjs';
+import { buildPreview, installPackages, startService } from './setup.mjs';
 
 installPackages();
 buildPreview();
-run('npx', 'tsx', 'service/main.ts');
+await startService();

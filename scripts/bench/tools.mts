@@ -2,8 +2,8 @@ import { chromium, type Locator, type Page } from '@playwright/test';
 import { startService } from '../../service/service.ts';
 import { logIn } from '../../service/testing/client.ts';
 
-const rows: [what: string, measured: string][] = [];
-export const note = (what: string, amount: number, unit: string) => rows.push([what, `${Math.round(amount)} ${unit}`]);
+const print = (what: string, measured: string) => console.log(`${what.padEnd(70)}  ${measured}`);
+export const note = (what: string, amount: number, unit: string) => print(what, `${Math.round(amount)} ${unit}`);
 
 /** What there is to see depends on the hour: each measurement begins at the moment of the journeys. */
 const beginning = '2026-12-21T09:30:00-05:00';
@@ -153,16 +153,13 @@ export async function attempt(area: string, measure: () => Promise<void>) {
     await (await logIn(service.port, 'ada.moreau')).ask('POST test/reset', { now: beginning });
     await measure();
   } catch (error) {
-    rows.push([`${area}: failed`, String(error).split('\n', 1).join()]);
+    print(`${area}: failed`, String(error).split('\n', 1).join());
     process.exitCode = 1;
   }
   for (const context of browser.contexts()) await context.close();
 }
 
-/** Ends everything, and prints what was noted. */
 export async function finish() {
   await browser.close();
   await service.close();
-  const width = Math.max(...rows.map(([what]) => what.length));
-  console.log(`\n${rows.map(([what, measured]) => `${what.padEnd(width)}  ${measured}`).join('\n')}`);
 }

@@ -7,7 +7,7 @@ import { IconTolvix } from '../main/components/icons/glyphs';
 import { AccountStatusTag } from '../main/components/labels/AccountStatusTag';
 import { Chip } from '../main/components/labels/Chip';
 import { CoordinatesListItemTag } from '../main/components/labels/CoordinatesListItemTag';
-import { IconizedLabel, TolvaneIconizedLabel } from '../main/components/labels/iconizedLabels';
+import { IconizedLabel, TolvaneIconizedLabel } from '../main/components/SharedComponents';
 import { Badge } from '../main/components/tabs/Badge';
 import { Colors, Metrics } from '../main/theme';
 import { MessagingAvatars } from '../messaging/MessagingAvatars';

@@ -1,8 +1,8 @@
 import { Text } from 'react-native';
 import { t } from '../i18n';
-import { Button } from '../main/components/buttons/Button';
 import { CircleButton } from '../main/components/buttons/CircleButton';
 import { IconTextButton } from '../main/components/buttons/IconTextButton';
+import { Button } from '../main/components/SharedComponents';
 import { Colors, Fonts } from '../main/theme';
 import { GalleryPage, Specimen } from './GalleryPage';
 

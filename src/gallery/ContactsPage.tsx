@@ -2,16 +2,15 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { t } from '../i18n';
 import { Images } from '../main/assets/images';
 import { AccountAvatar } from '../main/components/avatars/AccountAvatar';
-import { Button } from '../main/components/buttons/Button';
 import { GlyphButton } from '../main/components/buttons/GlyphButton';
 import { BackButton } from '../main/components/headers/BackButton';
 import { CustomizableSceneHeader } from '../main/components/headers/CustomizableSceneHeader';
 import { HeaderTitle } from '../main/components/headers/HeaderTitle';
 import { AccountStatusTag } from '../main/components/labels/AccountStatusTag';
 import { MessagingListBlankSlate } from '../main/components/notices/blankSlates';
-import { NavigableListItem } from '../main/components/rows/NavigableListItem';
 import { RowText } from '../main/components/rows/RowText';
 import { SectionTitle } from '../main/components/rows/SectionTitle';
+import { Button, NavigableListItem } from '../main/components/SharedComponents';
 import { Metrics } from '../main/theme';
 import { people } from './people';
 

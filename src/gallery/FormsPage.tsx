@@ -10,9 +10,9 @@ import {
   TimeIntervalInformation,
 } from '../main/components/dates/intervals';
 import { IconInput } from '../main/components/inputs/IconInput';
-import { IconTextField } from '../main/components/inputs/IconTextField';
 import { SearchBar } from '../main/components/inputs/SearchBar';
 import { SearchInput } from '../main/components/inputs/SearchInput';
+import { IconTextField } from '../main/components/SharedComponents';
 import { ApplicationStyles, Colors, Fonts } from '../main/theme';
 import { GalleryPage, Specimen } from './GalleryPage';
 import { people } from './people';

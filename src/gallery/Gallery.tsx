@@ -8,7 +8,7 @@ import HandleCamera from '../main/components/attachments/HandleCamera';
 import { CustomizableSceneHeader } from '../main/components/headers/CustomizableSceneHeader';
 import { HeaderTitle } from '../main/components/headers/HeaderTitle';
 import { TextButton } from '../main/components/headers/headerButtons';
-import { NavigableListItem } from '../main/components/rows/NavigableListItem';
+import { NavigableListItem } from '../main/components/SharedComponents';
 import { addOrUpdateAccountsStatusToStatusList } from '../main/session/accountsStatus';
 import { useDispatch } from '../main/store/hooks';
 import { ApplicationStyles, Fonts } from '../main/theme';

@@ -4,8 +4,8 @@ import { CustomizableSceneHeader } from '../main/components/headers/Customizable
 import { HeaderTitle } from '../main/components/headers/HeaderTitle';
 import { PagedList } from '../main/components/lists/PagedList';
 import { usePages } from '../main/components/lists/usePages';
-import { NavigableListItem } from '../main/components/rows/NavigableListItem';
 import { RowText } from '../main/components/rows/RowText';
+import { NavigableListItem } from '../main/components/SharedComponents';
 import { people } from './people';
 
 const PER_PAGE = 20;

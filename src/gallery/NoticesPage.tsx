@@ -1,14 +1,9 @@
 import { View } from 'react-native';
 import { t } from '../i18n';
 import { Images } from '../main/assets/images';
-import {
-  BannerMessage,
-  ErrorMessage,
-  InformationMessage,
-  MessagingCurrentSelectionBanner,
-  SectionBanner,
-} from '../main/components/notices/banners';
-import { BlankSlate, MessagingListBlankSlate } from '../main/components/notices/blankSlates';
+import { BannerMessage, InformationMessage, MessagingCurrentSelectionBanner } from '../main/components/notices/banners';
+import { MessagingListBlankSlate } from '../main/components/notices/blankSlates';
+import { BlankSlate, ErrorMessage, SectionBanner } from '../main/components/SharedComponents';
 import { HtmlView } from '../main/components/text/HtmlView';
 import { settings } from '../main/settings';
 import { Colors, Fonts } from '../main/theme';

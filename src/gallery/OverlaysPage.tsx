@@ -14,8 +14,7 @@ import { ModalDialog } from '../main/components/overlays/ModalDialog';
 import { MoreOptionsButton } from '../main/components/overlays/MoreOptionsButton';
 import { SnackBar } from '../main/components/overlays/SnackBar';
 import { LoadingOverlay } from '../main/components/overlays/Spinner';
-import { ToastMessage } from '../main/components/overlays/ToastMessage';
-import { NavigableListItem } from '../main/components/rows/NavigableListItem';
+import { NavigableListItem, ToastMessage } from '../main/components/SharedComponents';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../main/theme';
 
 const say = (text: string) => SnackBar.show({ text, hasButton: false });

@@ -69,6 +69,12 @@ export function displayDate(format: DateFormat, time: Moment): string {
   return time.clone().locale(locale).format(tables[locale].date.formats[format]);
 }
 
+/** Whole amounts show no cents. */
+export function formatCurrency(amount: number): string {
+  const text = amount.toFixed(2).replace(/\.?0+$/, '');
+  return `$${locale === 'fr' ? text.replace('.', ',') : text}`;
+}
+
 /** A text for the start of a line: in French days and months begin small. */
 export const capitalized = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
 

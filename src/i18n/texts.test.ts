@@ -1,5 +1,5 @@
 import moment from 'moment-timezone';
-import { type DateFormat, displayDate, locale, setLanguage, setSpecialties, t, tCode } from './index';
+import { type DateFormat, displayDate, formatCurrency, locale, setLanguage, setSpecialties, t, tCode } from './index';
 import { tables } from './texts';
 
 afterEach(() => setLanguage('en'));
@@ -67,6 +67,17 @@ test('specialties come with each login; one without French shows in English, an 
     'constructor',
   ]);
   expect(tCode('specialties', 'dream', { defaultValue: t('search') })).toBe('Rechercher');
+});
+
+test.each([
+  [0, '$0', '$0'],
+  [100, '$100', '$100'],
+  [12.5, '$12.5', '$12,5'],
+  [1.999, '$2', '$2'],
+])('%d as a price', (amount, english, french) => {
+  expect(formatCurrency(amount)).toBe(english);
+  setLanguage('fr');
+  expect(formatCurrency(amount)).toBe(french);
 });
 
 test('both languages fill the same placeholders, and no text that is counted lacks a form', () => {

@@ -30,7 +30,7 @@ export function MessagingListsEmptyTrashMessage({
     });
   return (
     <View style={styles.banner}>
-      <Text numberOfLines={2} style={styles.text}>
+      <Text numberOfLines={3} style={styles.text}>
         {messageInfo}
       </Text>
       {!!actionLabel && (
@@ -47,7 +47,7 @@ export function MessagingListsEmptyTrashMessage({
 const styles = StyleSheet.create({
   banner: {
     ...ApplicationStyles.shadow.basic,
-    height: Metrics.bottomCollapsibleHeight,
+    minHeight: Metrics.bottomCollapsibleHeight,
     paddingTop: Metrics.smallMargin,
     paddingHorizontal: Metrics.xregularMargin,
     backgroundColor: Colors.conversationsListBannerBackground,

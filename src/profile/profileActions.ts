@@ -127,13 +127,16 @@ export const updateProfile =
         (answer, before) => async () => {
           const { profile_preferences: preferences, token = answer.token } = answer.account;
           const account = readOwnAccount(answer.account, preferences, getAllProducts(getState()));
+          const isRenewed = token && token !== getUserToken(getState());
+          // What the new account lets the screens load has to be asked for with it.
+          if (isRenewed) {
+            dispatch(validSession(token));
+            SocketService.updateAuthentication(token);
+          }
           dispatch(profileUpdated(account));
           dispatch(setLandingPage(account.landingPage));
           dispatch(followTimezone(before));
-          if (!token || token === getUserToken(getState())) return;
-          dispatch(validSession(token));
-          SocketService.updateAuthentication(token);
-          await storeToken(token).catch(warnMessage);
+          if (isRenewed) await storeToken(token).catch(warnMessage);
         },
       ),
     );

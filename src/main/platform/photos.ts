@@ -49,13 +49,17 @@ const optionsFor = ({ several = false, forProfile = false }: Wanted): ImagePicke
 });
 
 const SMALL = 500;
+/** What browsers and older phones show. Android gives pictures as the phone keeps them. */
+const isShownEverywhere = (type: string) => /^image\/(jpeg|png|gif)$/.test(type);
 
-async function reduce(picture: PickedPicture, forProfile: boolean): Promise<PickedPicture> {
+/** The picture as it goes out: converted where it has to be smaller, square or of another kind. */
+async function convert(picture: PickedPicture, { small, forProfile = false }: Wanted): Promise<PickedPicture> {
   const { width, height } = picture;
   const side = Math.min(width, height);
+  const isLarge = (small || forProfile) && (width > SMALL || height > SMALL);
   // A phone lets the user choose the square; a browser doesn't cut at all.
   const isSquare = !forProfile || width === height;
-  if (width <= SMALL && height <= SMALL && isSquare) return picture;
+  if (!isLarge && isSquare && isShownEverywhere(picture.type)) return picture;
   const { ImageManipulator, SaveFormat } = await import('expo-image-manipulator');
   const manipulated = ImageManipulator.manipulate(picture.uri);
   if (!isSquare) {
@@ -63,9 +67,10 @@ async function reduce(picture: PickedPicture, forProfile: boolean): Promise<Pick
     manipulated.crop({ ...middle, width: side, height: side });
   }
   if (forProfile) manipulated.resize({ width: Math.min(side, SMALL) });
-  else manipulated.resize(width > height ? { width: SMALL } : { height: SMALL });
-  const resized = await manipulated.renderAsync();
-  const saved = await resized.saveAsync({ format: SaveFormat.JPEG, compress: 0.75, base64: forProfile });
+  else if (isLarge) manipulated.resize(width > height ? { width: SMALL } : { height: SMALL });
+  const converted = await manipulated.renderAsync();
+  const compress = small || forProfile ? 0.75 : 1;
+  const saved = await converted.saveAsync({ format: SaveFormat.JPEG, compress, base64: forProfile });
   const type = 'image/jpeg';
   return {
     uri: saved.uri,
@@ -78,10 +83,8 @@ async function reduce(picture: PickedPicture, forProfile: boolean): Promise<Pick
   };
 }
 
-const asWanted = (assets: ImagePickerAsset[] | null, { small, forProfile = false }: Wanted) =>
-  Promise.all(
-    (assets ?? []).map(pictureOf).map((picture) => (small || forProfile ? reduce(picture, forProfile) : picture)),
-  );
+const asWanted = (assets: ImagePickerAsset[] | null, wanted: Wanted) =>
+  Promise.all((assets ?? []).map((asset) => convert(pictureOf(asset), wanted)));
 
 /** The phone's own picker and camera. A user who leaves them has picked nothing. */
 export const photos = {

@@ -16,9 +16,8 @@ interface Props {
 }
 
 /** A sheet that rises over the whole screen. */
-export function Backdrop({ visible, title, content, onClose }: Props) {
+export function Backdrop({ visible, onClose, ...sheet }: Props) {
   const [leaving, setLeaving] = useState(false);
-  const { top, bottom } = useSafeAreaInsets();
   const leave = () => setLeaving(true);
   const leaveForGood = () => {
     onClose();
@@ -26,24 +25,32 @@ export function Backdrop({ visible, title, content, onClose }: Props) {
   };
   return (
     <Modal visible={visible && !leaving} onGone={leaveForGood}>
-      <ModalLayer label={title} onClose={leave} style={{ paddingTop: top }}>
-        <Rising style={[styles.sheet, { paddingBottom: bottom }]}>
-          <View style={styles.header}>
-            <GlyphButton
-              name="close"
-              label={t('actions.close')}
-              size={Metrics.icons.tiny}
-              color={Colors.accent}
-              onPress={leave}
-            />
-            <Text role="heading" numberOfLines={1} style={styles.title}>
-              {title}
-            </Text>
-          </View>
-          {content}
-        </Rising>
-      </ModalLayer>
+      <Sheet {...sheet} onClose={leave} />
     </Modal>
+  );
+}
+
+/** Its screen may lie within the edges of the phone; only here, over everything, are they known. */
+function Sheet({ title, content, onClose }: Omit<Props, 'visible'>) {
+  const { top, bottom } = useSafeAreaInsets();
+  return (
+    <ModalLayer label={title} onClose={onClose} style={{ paddingTop: top }}>
+      <Rising style={[styles.sheet, { paddingBottom: bottom }]}>
+        <View style={styles.header}>
+          <GlyphButton
+            name="close"
+            label={t('actions.close')}
+            size={Metrics.icons.tiny}
+            color={Colors.accent}
+            onPress={onClose}
+          />
+          <Text role="heading" numberOfLines={1} style={styles.title}>
+            {title}
+          </Text>
+        </View>
+        {content}
+      </Rising>
+    </ModalLayer>
   );
 }
 
