@@ -8,6 +8,7 @@ import { ClientReceiver } from './ClientReceiver';
 
 jest.mock('../../main/navigation/NavigationService', () => ({ openRoute: jest.fn() }));
 jest.mock('../../main/components/overlays/ToastMessage');
+jest.mock('../../main/platform/notifications', () => ({ notifications: { unregister: async () => {} } }));
 jest.mock('../../main/session/UserAPI', () => ({ UserAPI: { deleteSession: async () => {}, logout: async () => {} } }));
 
 test('refused terms end the session that was refused, once, and no other', async () => {

@@ -20,7 +20,7 @@ const to = (account: Person, request: RequestJson): RequestJson => ({
   offer: { ...request.offer, to: { account } },
 });
 
-function show(isOwner: boolean, ...requests: RequestJson[]) {
+async function show(isOwner: boolean, ...requests: RequestJson[]) {
   const json = {
     ...detailOf({ ...nightJson, isOwner, account: isOwner ? anaJson : danJson }, ...requests),
     isMultiCore: new Set(requests.map(({ types }) => types[0])).size > 1,
@@ -30,25 +30,27 @@ function show(isOwner: boolean, ...requests: RequestJson[]) {
       <ShiftTradeDetail shift={parseSchedule(json)} />
     </Provider>,
   );
+  // What it loads by itself has been answered.
+  await act(() => new Promise(setImmediate));
 }
-test('of several recipients, the one who has accepted has nothing more to be withdrawn', () => {
-  show(true, to(benJson, transfer), to(cleoJson, approval));
+test('of several recipients, the one who has accepted has nothing more to be withdrawn', async () => {
+  await show(true, to(benJson, transfer), to(cleoJson, approval));
   expect(screen.getAllByText('Offer accepted')).toHaveLength(1);
   expect(screen.getAllByText('Withdraw')).toHaveLength(1);
   expect(screen.queryByText('Add an offer')).toBeNull();
 });
 
-test('an exchange that was accepted among several says so, with the shift in return', () => {
+test('an exchange that was accepted among several says so, with the shift in return', async () => {
   const propositions = exchangeAnswered.propositions.map((made) => ({ ...made, actions: [] }));
   const accepted: RequestJson = { ...exchangeAnswered, state: 'approval', actions: [], propositions };
-  show(true, to(cleoJson, { ...exchange, id: 82 }), accepted);
+  await show(true, to(cleoJson, { ...exchange, id: 82 }), accepted);
   for (const text of ['Offer accepted', 'Ward', 'Awaiting approbation']) expect(screen.getByText(text)).toBeTruthy();
   for (const text of ['Add an offer', 'No offer received']) expect(screen.queryByText(text)).toBeNull();
 });
 
-test('whoever is asked for a part of a shift reads its hours', () => {
+test('whoever is asked for a part of a shift reads its hours', async () => {
   const part = { ...nightJson, endTime: '2026-12-22T02:00:00-05:00' };
-  show(false, {
+  await show(false, {
     ...transfer,
     splitted: true,
     offer: { ...transfer.offer, task: part },
@@ -61,12 +63,12 @@ test('whoever is asked for a part of a shift reads its hours', () => {
 test.each([
   ['Ben Holt', benJson],
   ['You', anaJson],
-])('who looks at an accepted transfer reads that it goes to "%s"', (name, recipient) => {
-  show(false, to(recipient, approval));
+])('who looks at an accepted transfer reads that it goes to "%s"', async (name, recipient) => {
+  await show(false, to(recipient, approval));
   expect(screen.getByText(name)).toBeTruthy();
 });
 
-test('of several colleagues who want the same shift, each says why', () => {
+test('of several colleagues who want the same shift, each says why', async () => {
   const wish = (id: number, account: typeof benJson, task: typeof wardJson, comment?: string): RequestJson => ({
     ...requestJson.exchangeForWard,
     id,
@@ -75,18 +77,18 @@ test('of several colleagues who want the same shift, each says why', () => {
     offer: { from: { account }, to: { account: anaJson }, task, actions: ['accept', 'decline'] },
     propositions: [{ changeRequestId: id, from: { account: anaJson }, to: { account }, task: nightJson, actions: [] }],
   });
-  show(true, wish(91, benJson, wardJson), wish(92, cleoJson, triageJson, 'My daughter marries'));
+  await show(true, wish(91, benJson, wardJson), wish(92, cleoJson, triageJson, 'My daughter marries'));
   expect(screen.getByText('My daughter marries')).toBeTruthy();
 });
 
-test.each(['approval', 'processing'] as const)('in %s nobody can do anything', (state) => {
-  show(true, { ...approval, state });
+test.each(['approval', 'processing'] as const)('in %s nobody can do anything', async (state) => {
+  await show(true, { ...approval, state });
   expect(screen.getByText('Awaiting approbation')).toBeTruthy();
   expect(screen.queryAllByRole('button')).toEqual([]);
 });
 
-test('who doesn’t hold the shift can’t offer it, nor withdraw what others offer', () => {
-  show(false, { ...exchange, actions: ['propose'] }, { ...marketplaceTransfer, actions: ['take'] });
+test('who doesn’t hold the shift can’t offer it, nor withdraw what others offer', async () => {
+  await show(false, { ...exchange, actions: ['propose'] }, { ...marketplaceTransfer, actions: ['take'] });
   for (const text of ['Add an offer', 'Withdraw all offers']) expect(screen.queryByText(text)).toBeNull();
 });
 

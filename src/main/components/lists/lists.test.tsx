@@ -188,8 +188,10 @@ test('a row that stays where it is takes a tap, whatever has just come below it'
   expect(picked).toEqual(['Ana']);
 });
 
-test('a damaged record costs its row', async () => {
+test('a damaged record costs its row, and is reported', async () => {
   jest.spyOn(console, 'error').mockImplementation();
+  const warn = jest.spyOn(console, 'warn').mockImplementation();
   await answer(' 1', [{ id: 1, name: {} as string }, ...people('Ana')], 2);
   expect(screen.getByText('Ana')).toBeTruthy();
+  expect(warn).toHaveBeenCalledTimes(1);
 });
