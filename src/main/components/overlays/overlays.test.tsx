@@ -1,8 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { DeviceEventEmitter, Text } from 'react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { SafeAreaInsetsContext, SafeAreaProvider } from 'react-native-safe-area-context';
 import { useHardwareBack } from '../../navigation/useHardwareBack';
 import { Alert, showAlert } from './Alert';
+import { Backdrop } from './Backdrop';
 import { BottomMenuDialog } from './BottomMenuDialog';
 import { Dialog } from './Dialog';
 import { dotsMenuOptions } from './DotsMenu';
@@ -286,6 +287,21 @@ test('screen readers reach only the highest dialog', async () => {
   await press('YES');
   await pass(300);
   expect(reached('The screen')).toBe(true);
+});
+
+test('a sheet over the whole screen leaves the clock of the phone free, though its screen lies below it', async () => {
+  const insets = { ...metrics.insets, top: 47 };
+  render(
+    <SafeAreaProvider initialMetrics={{ ...metrics, insets }}>
+      <OverlayHost>
+        <SafeAreaInsetsContext value={metrics.insets}>
+          <Backdrop visible title="Voice message" content={null} onClose={() => {}} />
+        </SafeAreaInsetsContext>
+      </OverlayHost>
+    </SafeAreaProvider>,
+  );
+  await pass(500);
+  expect(JSON.stringify(screen.toJSON())).toContain('"paddingTop":47');
 });
 
 function LaterScreen({ onBack }: { onBack: () => boolean }) {
