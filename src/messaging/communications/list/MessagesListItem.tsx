@@ -18,7 +18,7 @@ import { getFolders, getSelectedFolder } from '../messagesMenuState';
 import { getMessage } from '../messagesState';
 import { openMessage, writeMessage } from '../openMessage';
 import { participantsText } from '../participantsText';
-import { plainText } from '../plainText';
+import { oneLine, plainText } from '../plainText';
 import { AcknowledgementPreviewLabel } from './AcknowledgementPreviewLabel';
 import { getMessageFolderBadges } from './folderBadges';
 import { actionsWidth, MessageQuickActions } from './MessageQuickActions';
@@ -71,7 +71,7 @@ interface Props {
 export function MessagesListItem({ message, isSelected = false, onPress, onLongPress }: Props) {
   const viewer = useSelector(getSessionAccount);
   const { unread, urgent, draft, lastComment } = message;
-  const text = draft ? lastComment.text?.slice(0, 200) : plainText(lastComment.text);
+  const text = (draft ? oneLine : plainText)(lastComment.text);
   const quiet = unread ? Colors.primaryText : Colors.hexToRGBA(Colors.primaryText, 0.8);
   const subjectColor = unread ? (urgent ? Colors.kiss : Colors.wood) : Colors.primaryText;
   return (
