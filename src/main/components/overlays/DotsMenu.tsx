@@ -14,10 +14,11 @@ interface Props {
   customOptions?: readonly MenuOption[];
   customOptionsFirst?: boolean;
   color?: string;
+  disabled?: boolean;
 }
 
 /** The options in their fixed order: deleting is always the second. */
-export function dotsMenuOptions(props: Omit<Props, 'title' | 'color'>): MenuOption[] {
+export function dotsMenuOptions(props: Omit<Props, 'title' | 'color' | 'disabled'>): MenuOption[] {
   const { onEdit, onMove, onDelete, canDelete, customOptions = [], customOptionsFirst } = props;
   const options: MenuOption[] = customOptionsFirst ? [...customOptions] : [];
   if (onEdit) options.push({ title: t('actions.edit'), icon: 'pen_full', onPress: onEdit });
@@ -28,13 +29,14 @@ export function dotsMenuOptions(props: Omit<Props, 'title' | 'color'>): MenuOpti
 }
 
 /** Three dots that open a menu of what can be done with the thing beside them. */
-export function DotsMenu({ title, color = Colors.linkBlue, ...props }: Props) {
+export function DotsMenu({ title, color = Colors.linkBlue, disabled, ...props }: Props) {
   const { openBottomSheet } = useBottomSheet({ title, options: dotsMenuOptions(props), withIcon: true });
   return (
     <GlyphButton
       name="more"
       label={[t('spoken.moreOptions'), title].filter(Boolean).join(': ')}
       color={color}
+      disabled={disabled}
       glyphStyle={{ transform: [{ rotate: '90deg' }] }}
       onPress={openBottomSheet}
     />

@@ -89,9 +89,9 @@ export function MessagingAvailableOptions() {
         {...button(isBlocked)}
         onPress={() => move('trash')}
       />
-      {!isArchive && !isDraftList && !hasDraft && (
+      {!isArchive && !isDraftList && (
         <DotsMenu
-          color={Colors.primary}
+          {...button(hasDraft)}
           customOptions={[
             { title: t('communications.markAsRead'), icon: 'register', onPress: () => mark('read') },
             { title: t('communications.markAsUnread'), icon: 'unread_message', onPress: () => mark('unread') },
