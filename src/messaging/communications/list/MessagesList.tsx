@@ -72,7 +72,7 @@ function Messages() {
           messageInfo={t('communications.trashMessage')}
           actionLabel={t('communications.trashCleaning')}
           confirmMessageInfo={t('communications.information.confirmAllDeleteTitle', {
-            count: state.hasReachedEnd ? ids.length : state.total || ids.length,
+            count: state.hasReachedEnd ? ids.length : Math.max(state.total, ids.length),
           })}
           deleteAllTrashedContent={() => dispatch(deleteAllTrashedMessage())}
         />

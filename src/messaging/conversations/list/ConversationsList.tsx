@@ -58,7 +58,7 @@ export function ConversationsList({ listed }: { listed: ListedState }) {
           messageInfo={t('messaging.information.trashMessage')}
           actionLabel={t('messaging.actions.trashCleaning')}
           confirmMessageInfo={t('messaging.information.confirmAllDeleteTitle', {
-            count: hasReachedEnd ? rows.length : count,
+            count: hasReachedEnd ? rows.length : Math.max(count, rows.length),
           })}
           deleteAllTrashedContent={() => dispatch(deleteAllTrashedConversations())}
         />
