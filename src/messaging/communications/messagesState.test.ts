@@ -120,6 +120,24 @@ test('the answer for a thread that was left doesn’t take the place of the open
   expect(getMessage(store.getState(), 1)).toBeUndefined();
 });
 
+test.each([
+  ['opened', fetchMessageThread],
+  ['answered', updateMessages],
+])('a message that is %s stays between the same people when its own answer doesn’t name them', async (_, fetch) => {
+  const { store } = setUp();
+  const [account, receiver] = [{ id: 1 }, { id: 7, firstName: 'Ben' }];
+  service.answers = {
+    [listLine]: rows(1, { ...row(1, 12), discussion: { id: 1, subject: '', account }, receiver }),
+    [thread(1)]: { id: 1, topic: 'Beds', comments: [comment(12)] },
+  };
+  await store.dispatch(fetchMessages());
+  store.dispatch(threadOpened(1));
+  await store.dispatch(fetch(1));
+  for (const message of [getMessage(store.getState(), 1), getMessages(store.getState())[0]]) {
+    expect(message).toMatchObject({ topic: 'Beds', discussion: { account }, receiver });
+  }
+});
+
 test('a thread comes although the news that overtook it were lost', async () => {
   const { store } = setUp();
   const answer = service.hold(thread(1));

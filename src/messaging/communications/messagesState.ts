@@ -113,7 +113,18 @@ export const messagesReducer = createReducer(defaultMessagesState, (builder) => 
   const keepOpen = (state: MessagesState, message: Message) => {
     if (state.openId === message.id) state.message = message;
   };
-  const lift = (state: MessagesState, message: Message) => {
+  /** By itself a message may come without the people whom it is between: the listed one has them. */
+  const withPeople = (state: MessagesState, message: Message) => {
+    const listed = state.messages.find(({ id }) => id === message.id);
+    if (!listed) return message;
+    const { discussion, receiver } = message;
+    return message.merge({
+      discussion: discussion.account || discussion.group ? discussion : listed.discussion,
+      receiver: receiver ?? listed.receiver,
+    });
+  };
+  const lift = (state: MessagesState, given: Message) => {
+    const message = withPeople(state, given);
     state.messages = inOrder(joinPages(state.messages, [message], idOf));
     keepOpen(state, message);
   };
@@ -133,7 +144,8 @@ export const messagesReducer = createReducer(defaultMessagesState, (builder) => 
       // The rows of another list don't answer for this one.
       if (!isSameListing(state.listed, listed)) state.messages = [];
     })
-    .addCase(messageFetched, (state, { message }) => {
+    .addCase(messageFetched, (state, { message: fetched }) => {
+      const message = withPeople(state, fetched);
       keepOpen(state, message);
       state.messages = state.messages.map((held) => (held.id === message.id ? message : held));
     })
