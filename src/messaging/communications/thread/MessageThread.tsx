@@ -74,8 +74,8 @@ function useThread(messageId: number) {
     setFailed(false);
     if (await dispatch(fetchMessageThread(messageId))) return;
     setFailed(true);
-    // Who has left doesn't wait for it any more.
-    if (isFocused()) ToastMessage({ text: t('communications.errorMessage'), duration: 'short', position: 'center' });
+    // Who has left doesn't wait for it any more. At the bottom, since the page offers in its middle to try again.
+    if (isFocused()) ToastMessage({ text: t('communications.errorMessage') });
   };
   // Its news come by themselves.
   useUpToDate((occasion) => (occasion === 'opened' || hasFailed) && load(), messageId);
