@@ -172,11 +172,16 @@ test('the reception of a message is confirmed, and its sender sees by whom', asy
   await row(page, 'New crash cart').click();
   // Only who has to confirm it is held back.
   await expect(archive).toBeEnabled();
+  await expect(row(page, 'confirmed by 2/5')).toBeVisible();
+  const omar = await hospital.as('omar.diaz');
+  await omar.ask(`PUT api/v2/accounts/${omar.id}/messages/8007?state=acknowledged`);
   await row(page, 'confirmed by 2/5').click();
-  await expect(page.getByRole('tab', { name: 'Confirmed (2)', exact: true })).toBeVisible();
-  await expect(page.getByText('Alma Rivard').filter({ visible: true })).toBeVisible();
-  await page.getByRole('tab', { name: 'Not confirmed (3)' }).click();
+  await expect(page.getByRole('tab', { name: 'Confirmed (3)', exact: true })).toBeVisible();
   await expect(page.getByText('Omar Diaz').filter({ visible: true })).toBeVisible();
+  await page.getByRole('tab', { name: 'Not confirmed (2)' }).click();
+  await expect(page.getByText('Rosa Nilsen').filter({ visible: true })).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).filter({ visible: true }).click();
+  await expect(row(page, 'confirmed by 3/5')).toBeVisible();
 });
 
 test('a message that could not be loaded comes when one tries again', async ({ signIn, hospital }) => {

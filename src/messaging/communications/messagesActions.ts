@@ -77,14 +77,14 @@ function newReload(messageId: number) {
   };
 }
 
-/** Opens a message with its comments, by which it counts as read. Gives whether it came. */
+/** A message with its comments. It counts as read when it is opened, not when it is loaded again. Gives whether it came. */
 export const fetchMessageThread =
-  (messageId: number): AsyncAction<Promise<boolean>> =>
+  (messageId: number, isOpen = false): AsyncAction<Promise<boolean>> =>
   async (dispatch, getState) => {
     const isNewer = newReload(messageId);
     try {
       const accountId = getSessionAccount(getState())?.id;
-      const message = await CommunicationsAPI.fetchMessage(getUserToken(getState()), accountId, messageId);
+      const message = await CommunicationsAPI.fetchMessage(getUserToken(getState()), accountId, messageId, isOpen);
       removeNotificationsByTargetId('message', messageId);
       if (isNewer()) dispatch(messageFetched(message));
       return true;

@@ -12,16 +12,22 @@ interface Props {
   fetch: (token: string, page: number) => Promise<Json>;
   /** How many they are in all, where that is known. */
   total?: number;
+  /** Told how many a page has brought. */
+  onCount?: (count: number) => void;
   /** Only with it can the rows be pressed. */
   onPress?: (account: Account) => void;
   empty?: ReactElement;
 }
 
 /** People around a message, as many as the service gives at once. */
-export function AccountPages({ fetch, total, onPress, empty }: Props) {
+export function AccountPages({ fetch, total, onCount, onPress, empty }: Props) {
   const token = useSelector(getUserToken);
   const pages = usePages(
-    async (_query, page) => ({ rows: parseList(await fetch(token, page), Account.parse), total }),
+    async (_query, page) => {
+      const rows = parseList(await fetch(token, page), Account.parse);
+      onCount?.(rows.length);
+      return { rows, total };
+    },
     ({ id }) => id,
   );
   return (

@@ -20,13 +20,17 @@ export default function MessageAcknowledgementDetail() {
   const { message } = useParams<'messageAcknowledgementDetail'>();
   const { id = 0, acknowledgedCount } = message;
   const [hasTurned, setTurned] = useState(false);
-  const tab = (label: 'confirmed' | 'notConfirmed', total: number) => ({
-    tabLabel: `${t(`communications.acknowledgement.${label}`)} (${total})`,
+  /** As many as are listed: some may have confirmed since the message was loaded. */
+  const [confirmed, setConfirmed] = useState(acknowledgedCount);
+  const [others, setOthers] = useState<number>();
+  const tab = (label: 'confirmed' | 'notConfirmed', count: number) => ({
+    tabLabel: `${t(`communications.acknowledgement.${label}`)} (${count})`,
   });
   // They come all at once.
-  const accounts = (acknowledged: boolean) => (
+  const accounts = (acknowledged: boolean, onCount: (count: number) => void) => (
     <AccountPages
       total={0}
+      onCount={onCount}
       fetch={(token) => MessageAcknowledgementAPI.fetchParticipantsByAcknowledgedStatus(token, id, acknowledged)}
     />
   );
@@ -34,9 +38,9 @@ export default function MessageAcknowledgementDetail() {
     <>
       <CustomizableSceneHeader noElevation leftSection={<BackButton />} />
       <ScrollableTabView tabBarProps={{ mode: TabBarModes.NOTIFICATIONS }} onTurn={() => setTurned(true)}>
-        <TabPage {...tab('confirmed', acknowledgedCount)}>{accounts(true)}</TabPage>
-        <TabPage {...tab('notConfirmed', message.getNumberOfRecipients() - acknowledgedCount)}>
-          {hasTurned && accounts(false)}
+        <TabPage {...tab('confirmed', confirmed)}>{accounts(true, setConfirmed)}</TabPage>
+        <TabPage {...tab('notConfirmed', others ?? message.getNumberOfRecipients() - confirmed)}>
+          {hasTurned && accounts(false, setOthers)}
         </TabPage>
       </ScrollableTabView>
     </>

@@ -65,7 +65,7 @@ function Thread({ messageId }: { messageId: number }) {
   );
 }
 
-/** Loads the message as long as it is open. Its news come through the list; what a lost connection kept back doesn't. */
+/** Loads the message as long as it is open. New comments come through the list; what a lost connection kept back doesn't. */
 function useThread(messageId: number) {
   const dispatch = useDispatch();
   const { isFocused } = useNavigation();
@@ -77,8 +77,9 @@ function useThread(messageId: number) {
     // Who has left doesn't wait for it any more. At the bottom, since the page offers in its middle to try again.
     if (isFocused()) ToastMessage({ text: t('communications.errorMessage') });
   };
-  // Its news come by themselves.
-  useUpToDate((occasion) => (occasion === 'opened' || hasFailed) && load(), messageId);
+  // Nothing tells who has confirmed it meanwhile.
+  const keepUp = () => dispatch(fetchMessageThread(messageId, true));
+  useUpToDate((occasion) => (occasion === 'opened' || hasFailed ? load() : keepUp()), messageId);
   useEffect(() => {
     dispatch(threadOpened(messageId));
     const end = SocketService.onReturn(() => dispatch(updateMessages(messageId)), CONTEXTS.GLOBAL_CONTEXT);
