@@ -1,5 +1,6 @@
 import { Attachment } from '../../models/attachment';
 import { SnackBar } from '../components/overlays/SnackBar';
+import { navigationContainer } from '../navigation/NavigationService';
 import { files } from '../platform/files';
 import { setupApiAndWebSocketUrl } from '../rest/environment';
 import { DocumentAPI } from './DocumentAPI';
@@ -56,6 +57,18 @@ test('a file stays closed when its opening could not be recorded', async () => {
   await open(plan, undefined, () => Promise.reject(), note('closed'));
   await new Promise(setImmediate);
   expect(events).toEqual(['closed', 'told']);
+});
+
+test.each(['comes', 'fails'])('who has left sees and hears nothing of a file that %s', async (outcome) => {
+  let view = {};
+  navigationContainer.current = { getCurrentRoute: () => view } as never;
+  jest.mocked(files.download).mockImplementation(async () => {
+    view = {};
+    if (outcome === 'fails') throw new Error();
+  });
+  await open(plan, undefined, note('counted'), note('closed'));
+  navigationContainer.current = null;
+  expect(events).toEqual(['closed']);
 });
 
 test('a file without a name cannot be opened', async () => {

@@ -1,6 +1,7 @@
 import { t } from '../../i18n';
 import type { Attachment } from '../../models/attachment';
 import { SnackBar } from '../components/overlays/SnackBar';
+import { navigationContainer } from '../navigation/NavigationService';
 import { files } from '../platform/files';
 import { DocumentAPI } from './DocumentAPI';
 
@@ -16,6 +17,13 @@ function pathOf({ localPath }: Attachment) {
   return localPath;
 }
 
+/** Tells later whether the user still looks at the same; a screen can have gone on to something else. */
+export function watchView() {
+  const inView = () => navigationContainer.current?.getCurrentRoute();
+  const view = inView();
+  return () => inView() === view;
+}
+
 /** Whether the file has been downloaded already. */
 export const doesLocalFileExists = async (attachment: Attachment) => DocumentAPI.exists(pathOf(attachment));
 
@@ -23,8 +31,8 @@ export const doesLocalFileExists = async (attachment: Attachment) => DocumentAPI
 export async function open(
   attachment: Attachment,
   address = attachment.url || attachment.uri || '',
-  beforeOpen: BeforeOpen = nothing,
-  onDismiss: Dismissed = nothing,
+  beforeOpen?: BeforeOpen,
+  onDismiss?: Dismissed,
 ) {
   const path = pathOf(attachment);
   if (await DocumentAPI.exists(path).catch(() => false)) openAttachment(path, beforeOpen, onDismiss);
@@ -32,33 +40,31 @@ export async function open(
 }
 
 /** Keeps the file of an address under this path, and shows it. Never fails. */
-export async function downloadAttachment(
+export const downloadAttachment = (path: string, address: string, beforeOpen?: BeforeOpen, onDismiss?: Dismissed) =>
+  show(path, () => DocumentAPI.downloadAttachment(address, path), beforeOpen, onDismiss);
+
+/** Shows a downloaded file; completes when it has been closed. Never fails. */
+export const openAttachment = (path: string, beforeOpen?: BeforeOpen, onDismiss?: Dismissed) =>
+  show(path, nothing, beforeOpen, onDismiss);
+
+/** Who has left meanwhile gets neither the file nor a word about it. */
+async function show(
   path: string,
-  address: string,
+  bring: () => unknown,
   beforeOpen: BeforeOpen = nothing,
   onDismiss: Dismissed = nothing,
 ) {
+  const isStillInView = watchView();
+  let hasFailed = false;
   try {
-    await DocumentAPI.downloadAttachment(address, path);
+    await bring();
+    if (isStillInView()) await beforeOpen();
+    if (isStillInView()) await files.open(path);
   } catch {
-    return fail(beforeOpen, onDismiss);
-  }
-  await openAttachment(path, beforeOpen, onDismiss);
-}
-
-/** Shows a downloaded file; completes when it has been closed. Never fails. */
-export async function openAttachment(path: string, beforeOpen: BeforeOpen = nothing, onDismiss: Dismissed = nothing) {
-  try {
-    await beforeOpen();
-    await files.open(path);
-  } catch {
-    return fail(beforeOpen, onDismiss);
+    hasFailed = true;
   }
   onDismiss();
-}
-
-async function fail(beforeOpen: BeforeOpen, onDismiss: Dismissed) {
-  onDismiss();
+  if (!hasFailed || !isStillInView()) return;
   unableToOpenFile();
   try {
     // What is counted at each opening counts the attempt too.

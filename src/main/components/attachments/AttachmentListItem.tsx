@@ -1,9 +1,10 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { t } from '../../../i18n';
 import { Attachment } from '../../../models/attachment';
 import { DocumentAPI } from '../../documents/DocumentAPI';
-import { doesLocalFileExists, downloadAttachment, openAttachment } from '../../documents/openAttachment';
+import { doesLocalFileExists, downloadAttachment, openAttachment, watchView } from '../../documents/openAttachment';
 import { MonitoringAPI } from '../../reporting/analytics';
 import { warnMessage } from '../../reporting/errorReporter';
 import { getUserToken } from '../../session/authenticationState';
@@ -30,6 +31,7 @@ interface Props {
 /** An attached file. A tap opens it, once it has been downloaded. */
 export function AttachmentListItem({ attachment, variant, borderRadius, disabled, style, onRemove }: Props) {
   const { open, opening } = useOpening(attachment);
+  const isInView = useIsFocused();
   const { name, contentType, fileSize } = attachment;
   return (
     <View style={[styles.box, borderRadius]}>
@@ -58,7 +60,7 @@ export function AttachmentListItem({ attachment, variant, borderRadius, disabled
           onPress={() => onRemove(attachment)}
         />
       )}
-      <LoadingOverlay visible={opening} />
+      <LoadingOverlay visible={opening && isInView} />
     </View>
   );
 }
@@ -89,8 +91,9 @@ async function openOrDownload(attachment: Attachment, token: string, accountId: 
   const path = attachment.localPath ?? '';
   if (await doesLocalFileExists(attachment)) return openAttachment(path, count, close);
   const id = attachment.attachmentId || attachment.id || 0;
+  const isStillInView = watchView();
   const { url } = await DocumentAPI.fetchAttachment(token, accountId, id);
-  if (url) await downloadAttachment(path, url, count, close);
+  if (url && isStillInView()) await downloadAttachment(path, url, count, close);
   else close();
 }
 
