@@ -1,3 +1,4 @@
+import type { Request, Route } from '@playwright/test';
 import { expect, test } from './fixtures';
 
 test('a session that the service ends goes on by its renewed token, with all that is open', async ({
@@ -54,4 +55,40 @@ test('a session that is answered late proves the network, whatever has become of
   await signIn('ada.moreau');
   await expect(page.getByText('No connection')).toBeVisible();
   await expect(page.getByRole('tab', { name: 'Agenda' })).toBeVisible({ timeout: 15_000 });
+});
+
+test('a picture that comes after the logout is neither shown nor kept', async ({ signIn }) => {
+  const page = await signIn('ada.moreau');
+  // Pictures that are only drawn come as ever.
+  const isDownload = (request: Request) => request.resourceType() === 'fetch' && request.url().includes('/files/');
+  const held = new Promise<Route>((hold) =>
+    page.route('**/files/*', (route) => (isDownload(route.request()) ? hold(route) : route.fallback())),
+  );
+  const openPicture = async () => {
+    await page.getByRole('tab', { name: 'Message' }).click();
+    await page.getByRole('button', { name: /^EMERG team/ }).click();
+    await page.getByRole('button', { name: 'Ward.png' }).click();
+  };
+  await openPicture();
+  const download = await held;
+  await page.getByRole('button', { name: 'Back', exact: true }).filter({ visible: true }).click();
+  await page.getByRole('button', { name: 'More', exact: true }).click();
+  await page.getByRole('button', { name: 'Dr Ada Moreau' }).click();
+  await page.getByRole('button', { name: 'Logout' }).click();
+  const loginPage = page.frameLocator('iframe');
+  await expect(loginPage.getByLabel('E-mail address')).toBeVisible();
+
+  const opened: unknown[] = [];
+  page.on('popup', (viewer) => opened.push(viewer));
+  const hasCome = page.waitForEvent('requestfinished', isDownload);
+  await download.continue();
+  await hasCome;
+
+  await loginPage.getByLabel('E-mail address').fill('ada.moreau@example.org');
+  await loginPage.getByLabel('Password', { exact: true }).fill('Quillmere#1');
+  await loginPage.getByRole('button', { name: 'Log in' }).click();
+  const isFetchedAgain = page.waitForRequest(isDownload);
+  await openPicture();
+  await isFetchedAgain;
+  expect(opened).toEqual([]);
 });

@@ -82,6 +82,20 @@ test.each([
   jest.useRealTimers();
 });
 
+test('a file that comes after the logout is not kept', async () => {
+  mockDisk.clear();
+  let arrive = () => {};
+  mockTransfer = () =>
+    new Promise((resolve) => {
+      arrive = resolve;
+    });
+  const download = files.download('https://files.example/8', '8/scan.png');
+  await files.clear();
+  arrive();
+  await expect(download).rejects.toThrow();
+  expect([...mockDisk.keys()]).toEqual([]);
+});
+
 test('a logout leaves no file behind, whether downloaded, taken, picked, recorded or only looked at', async () => {
   const others = ['documents/settings', 'cache/fonts/a'];
   const folders = ['Camera', 'ImagePicker', 'ImageManipulator', 'uploads/1', 'Audio', 'ExpoAudio'];

@@ -17,6 +17,8 @@ export interface LocalFile {
 const keptFiles = () => new Directory(Paths.document, 'tolvix');
 const cached = (name: string) => new Directory(Paths.cache, name);
 let uploads = 0;
+/** How often all files were forgotten: what was asked for before mustn't come back. */
+let clearings = 0;
 
 /** Android can't open a file with one of these in its name. */
 const fileIn = (folder: Directory, path: string) => new File(folder, path.replace(/[[\]|]/g, '_'));
@@ -60,8 +62,9 @@ export const files = {
     }
   },
 
-  /** Keeps what the address gives; a refusal keeps nothing. */
+  /** Keeps what the address gives; a refusal keeps nothing, nor does what comes after a logout. */
   async download(address: string, path: string) {
+    const asked = clearings;
     const file = fileIn(keptFiles(), path);
     file.parentDirectory.create({ intermediates: true, idempotent: true });
     // Half a file must never be taken for the whole one.
@@ -69,6 +72,10 @@ export const files = {
     await endAtStandstill((signal, onProgress) =>
       File.downloadFileAsync(address, beside, { idempotent: true, signal, onProgress }),
     );
+    if (asked !== clearings) {
+      beside.delete();
+      throw new Error('Nobody waits for the file any more');
+    }
     await beside.move(file, { overwrite: true });
   },
 
@@ -92,6 +99,7 @@ export const files = {
 
   /** Forgets every file: there may be pictures of patients among them. */
   async clear() {
+    clearings++;
     for (const folder of [keptFiles(), ...passing.map(cached)]) if (folder.exists) folder.delete();
     // Pictures that were only looked at.
     await Promise.all([Image.clearMemoryCache(), Image.clearDiskCache()]);

@@ -2,7 +2,7 @@ import type { files as phoneFiles } from './files';
 import { endAtStandstill } from './standstill';
 
 /** Downloaded files, which last as long as the page. */
-const kept = new Map<string, Blob>();
+let kept = new Map<string, Blob>();
 
 /** Where the browser holds what was taken, picked or recorded and has been sent. */
 const sent = new Set<string>();
@@ -41,6 +41,8 @@ export const files: typeof phoneFiles = {
   },
 
   async download(address, path) {
+    // What comes after a logout isn't kept with what comes for the next user.
+    const own = kept;
     const file = await endAtStandstill(async (signal, onProgress) => {
       const answer = await fetch(address, { signal });
       if (!answer.ok) throw new Error(`The file was refused: ${answer.status}`);
@@ -54,7 +56,7 @@ export const files: typeof phoneFiles = {
       );
       return new Response(moving, answer).blob();
     });
-    kept.set(path, file);
+    own.set(path, file);
   },
 
   exists: async (path) => kept.has(path),
@@ -75,7 +77,7 @@ export const files: typeof phoneFiles = {
   },
 
   async clear() {
-    kept.clear();
+    kept = new Map();
     for (const uri of sent) URL.revokeObjectURL(uri);
     sent.clear();
   },
