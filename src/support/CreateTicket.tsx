@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useId, useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 import { t } from '../i18n';
 import { AttachmentPickerButton } from '../main/components/attachments/AttachmentPickerButton';
@@ -17,6 +17,7 @@ import { ApplicationStyles, Colors, Metrics } from '../main/theme';
 import { type Json, parseList } from '../models/record';
 import { AttachmentPreviews, useAttachments } from './attachments';
 import { CustomerRequest } from './customerRequest';
+import { CustomerSupportComment } from './customerSupportComment';
 import { tellingFailure } from './tellingFailure';
 
 declare module '../main/navigation/routes' {
@@ -33,10 +34,12 @@ declare module '../main/navigation/routes' {
 /** Asks the support for help. Closes when it has taken the ticket. */
 export default function CreateTicket() {
   const { tickets } = useParams<'createTicket'>();
+  /** Another form with the same words may hold other pictures. */
+  const form = useId();
   const [subject, setSubject] = useState('');
   const [description, setDescription] = useState('');
   const [sending, setSending] = useState(false);
-  const { attachments, isUploading, add, remove, joined } = useAttachments();
+  const { attachments, isUploading, add, remove, join, haveGoneWith } = useAttachments();
   const answer = useAnswer<'createTicket'>();
   useUnsavedForm(!!subject || !!description || attachments.length > 0, { isSending: sending });
 
@@ -49,11 +52,13 @@ export default function CreateTicket() {
       const isNew = (ticket: CustomerRequest) =>
         ticket.description === text && !tickets.some(({ id }) => id === ticket.id);
       const sent = sendChange(
-        `ticket create ${text}`,
-        () => ZendeskAPI.createRequest(subject, text, joined),
+        `ticket create ${form} ${text}`,
+        () => ZendeskAPI.createRequest(subject, text, join()),
         async () => {
           const list = await ZendeskAPI.fetchAllRequests();
-          return parseList(list, CustomerRequest.parse).some(isNew) && list;
+          const arrived = parseList(list, CustomerRequest.parse).filter(isNew);
+          const messages = await Promise.all(arrived.map(({ id = '' }) => ZendeskAPI.fetchCommentsForRequestId(id)));
+          return arrived.length > 0 && haveGoneWith(parseList(messages.flat(), CustomerSupportComment.parse)) && list;
         },
       );
       answer(await tellingFailure(sent));

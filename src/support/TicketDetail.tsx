@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useId, useRef, useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
 import { displayDate, t } from '../i18n';
 import { AttachmentListItem } from '../main/components/attachments/AttachmentListItem';
@@ -136,9 +136,11 @@ interface BarProps {
 
 /** The answer being written. It belongs to its ticket, and stays until the support has it. */
 function CustomerSupportCommentBar({ requestId, comments, onSent }: BarProps) {
+  /** Another form with the same words may hold other pictures. */
+  const form = useId();
   const [comment, setComment] = useState('');
   const [sending, setSending] = useState(false);
-  const { attachments, isUploading, add, remove, clear, joined } = useAttachments();
+  const { attachments, isUploading, add, remove, clear, join, haveGoneWith } = useAttachments();
   useUnsavedForm(!!comment || attachments.length > 0, { isSending: sending });
 
   const send = async () => {
@@ -148,11 +150,12 @@ function CustomerSupportCommentBar({ requestId, comments, onSent }: BarProps) {
       const isNew = ({ id, text }: CustomerSupportComment) =>
         text === comment && !comments.some((known) => known.id === id);
       const sent = sendChange(
-        `ticket comment ${requestId} ${comment}`,
-        () => ZendeskAPI.addComment(requestId, comment, joined),
+        `ticket comment ${form} ${comment}`,
+        () => ZendeskAPI.addComment(requestId, comment, join()),
         async () => {
           const list = await ZendeskAPI.fetchCommentsForRequestId(requestId);
-          return parseList(list, (json: Json) => CustomerSupportComment.parse(json)).some(isNew) && list;
+          const arrived = parseList(list, CustomerSupportComment.parse).filter(isNew);
+          return arrived.length > 0 && haveGoneWith(arrived) && list;
         },
       );
       onSent(await tellingFailure(sent));

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { t } from '../i18n';
 import { GlyphButton } from '../main/components/buttons/GlyphButton';
@@ -8,6 +8,7 @@ import { ZendeskAPI } from '../main/platform/support';
 import { warnMessage } from '../main/reporting/errorReporter';
 import { Colors, Fonts, Metrics } from '../main/theme';
 import { CustomerSupportAttachment } from './customerSupportAttachment';
+import type { CustomerSupportComment } from './customerSupportComment';
 import { tellingFailure } from './tellingFailure';
 
 /** The kind of the picture, from its name when the phone doesn't tell it. */
@@ -26,17 +27,23 @@ async function upload(picture: PickedPicture) {
 /** The pictures that go with the message being written. They are uploaded as soon as they are picked. */
 export function useAttachments() {
   const [attachments, setAttachments] = useState<CustomerSupportAttachment[]>([]);
+  /** The same, also for what has begun before they changed. */
+  const latest = useRef(attachments);
   const [uploads, setUploads] = useState(0);
+  const keep = (list: CustomerSupportAttachment[]) => {
+    latest.current = list;
+    setAttachments(list);
+  };
 
   const add = async (picked: Promise<PickedPicture | undefined>) => {
     setUploads((count) => count + 1);
     const added = await picked.then((picture) => picture && upload(picture)).catch(() => undefined);
-    if (added) setAttachments((list) => [...list, added]);
+    if (added) keep([...latest.current, added]);
     setUploads((count) => count - 1);
   };
   const remove = (attachment: CustomerSupportAttachment) => {
     // It doesn't go with the message whatever the service says.
-    setAttachments((list) => list.filter((other) => other !== attachment));
+    keep(latest.current.filter((other) => other !== attachment));
     ZendeskAPI.deleteAttachment(attachment.attachmentToken ?? '').catch(warnMessage);
   };
   return {
@@ -44,12 +51,22 @@ export function useAttachments() {
     isUploading: uploads > 0,
     add,
     remove,
-    clear: () => setAttachments([]),
+    clear: () => keep([]),
     /** As a message takes them along. */
-    joined: attachments.map(({ attachmentToken: uploadToken, rawAttachment: attachment }) => ({
-      uploadToken,
-      attachment,
-    })),
+    join: () =>
+      latest.current.map(({ attachmentToken: uploadToken, rawAttachment: attachment }) => ({
+        uploadToken,
+        attachment,
+      })),
+    /**
+     * Whether all have gone with these messages, which have arrived without an answer. Those that haven't are left for a
+     * message of their own.
+     */
+    haveGoneWith(messages: CustomerSupportComment[]) {
+      const names = messages.flatMap((message) => message.attachments.map(({ name }) => name));
+      keep(latest.current.filter(({ name }) => !names.includes(name)));
+      return latest.current.length === 0;
+    },
   };
 }
 

@@ -5,6 +5,7 @@ import { storeToken } from '../main/storage/authStorage';
 import { type Asked, playService } from '../main/testing/service';
 import { getFileExtension, useAttachments } from './attachments';
 import { CustomerSupportAttachment } from './customerSupportAttachment';
+import { CustomerSupportComment } from './customerSupportComment';
 
 jest.mock('../main/storage/secrets', () => jest.requireActual('../main/storage/secrets.web'));
 
@@ -66,6 +67,23 @@ test('a message waits for its picture from the moment it is picked', async () =>
   expect(result.current.isUploading).toBe(true);
   await act(async () => leave());
   expect(result.current).toMatchObject({ isUploading: false, attachments: [] });
+});
+
+test('what was added since a message has arrived without an answer is left for another one', async () => {
+  jest.spyOn(ZendeskAPI, 'uploadAttachment').mockImplementation(async (fileName) => ({ uploadToken: fileName }));
+  const { result } = renderHook(useAttachments);
+  const add = (fileName: string) =>
+    act(() => result.current.add(Promise.resolve({ fileName, type: 'image/jpeg', uri: 'file:///1' } as never)));
+  await add('Image1.jpg');
+  // What looks for the message has begun with the first try.
+  const { haveGoneWith } = result.current;
+  await add('Image2.jpg');
+  const arrived = (...names: string[]) => [
+    CustomerSupportComment.parse({ attachments: names.map((name) => ({ name })) }),
+  ];
+  act(() => expect(haveGoneWith(arrived('Image1.jpg'))).toBe(false));
+  expect(result.current.join()).toEqual([{ uploadToken: 'Image2.jpg', attachment: undefined }]);
+  act(() => expect(haveGoneWith(arrived('Image1.jpg', 'Image2.jpg'))).toBe(true));
 });
 
 test('a picture takes its address from the upload, and a file of a message from itself', () => {
