@@ -1,10 +1,9 @@
 import { useEffect } from 'react';
 import { t } from '../../i18n';
 import { CustomizableSceneHeader } from '../../main/components/headers/CustomizableSceneHeader';
-import { NavBarSearchInput, SearchBackButton } from '../../main/components/inputs/navBarSearch';
+import { NavBarSearchInput, SearchSign } from '../../main/components/inputs/navBarSearch';
 import { useDebounced } from '../../main/components/inputs/useDebounced';
 import { useHardwareBack } from '../../main/navigation/useHardwareBack';
-import { system } from '../../main/platform/system';
 import { useDispatch, useSelector } from '../../main/store/hooks';
 import {
   cancelSearchQuery,
@@ -36,7 +35,7 @@ export function MessagingSearchNavBar() {
   );
   return (
     <CustomizableSceneHeader
-      leftSection={system === 'android' && <SearchBackButton onBackPress={leave} />}
+      leftSection={<SearchSign onLeave={leave} />}
       centerSection={
         <NavBarSearchInput
           initialValue={query}

@@ -1,10 +1,6 @@
 import { type ReactNode, useState } from 'react';
-import { StyleSheet } from 'react-native';
 import { useHardwareBack } from '../../navigation/useHardwareBack';
-import { system } from '../../platform/system';
-import { Colors, Metrics } from '../../theme';
-import { IconTolvix } from '../icons/glyphs';
-import { NavBarSearchIcon, NavBarSearchInput, SearchBackButton } from '../inputs/navBarSearch';
+import { NavBarSearchIcon, NavBarSearchInput, SearchSign } from '../inputs/navBarSearch';
 import { CustomizableSceneHeader } from './CustomizableSceneHeader';
 import { HeaderTitle } from './HeaderTitle';
 import { HamburgerButton } from './headerButtons';
@@ -52,14 +48,7 @@ export function SearchableHeader({ testID, title, placeholder, rightSection, onT
   return (
     <CustomizableSceneHeader
       testID={testID}
-      leftSection={
-        // On iOS the field has its own way out.
-        system === 'ios' ? (
-          <IconTolvix name="search" size={Metrics.icons.small} color={Colors.primary} style={styles.glyph} />
-        ) : (
-          <SearchBackButton onBackPress={leave} />
-        )
-      }
+      leftSection={<SearchSign onLeave={leave} />}
       centerSection={
         <NavBarSearchInput
           placeholder={placeholder}
@@ -73,5 +62,3 @@ export function SearchableHeader({ testID, title, placeholder, rightSection, onT
     />
   );
 }
-
-const styles = StyleSheet.create({ glyph: { margin: Metrics.littleMargin } });

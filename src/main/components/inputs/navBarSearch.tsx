@@ -5,6 +5,7 @@ import { system } from '../../platform/system';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../theme';
 import { GlyphButton } from '../buttons/GlyphButton';
 import { CancelButton } from '../headers/headerButtons';
+import { IconTolvix } from '../icons/glyphs';
 
 interface IconProps {
   onPress: () => void;
@@ -81,8 +82,15 @@ export function SearchBackButton({ onBackPress, style }: { onBackPress: () => vo
   return <GlyphButton name="arrow_back" label={t('cancelSearch')} onPress={onBackPress} style={style} />;
 }
 
+/** What stands before the field. On iOS that has its own way out. */
+export function SearchSign({ onLeave }: { onLeave: () => void }) {
+  if (system === 'android') return <SearchBackButton onBackPress={onLeave} />;
+  return <IconTolvix name="search" size={Metrics.icons.small} color={Colors.primary} style={styles.sign} />;
+}
+
 const styles = StyleSheet.create({
   row: { flex: 1, flexDirection: 'row', alignItems: 'center' },
+  sign: { margin: Metrics.littleMargin },
   text: {
     ...ApplicationStyles.bareInput,
     ...Fonts.sub(),
