@@ -410,7 +410,7 @@ export const fr: Translated<typeof en> = {
       account: { zero: '', one: 'Membre', other: 'Membres' },
       department: { zero: '', one: 'Département', other: 'Départements' },
       institution: { zero: '', one: 'Établissement', other: 'Établissements' },
-      results: { one: '1 résultat', other: '{{count}} résultats' },
+      results: { zero: '0 résultat', one: '1 résultat', other: '{{count}} résultats' },
       removeDepartment: 'Retirer le département',
       resetFilters: 'Réinitialiser les filtres',
       conversationExport: 'Rechercher une conversation',
