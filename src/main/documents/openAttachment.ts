@@ -7,7 +7,7 @@ import { DocumentAPI } from './DocumentAPI';
 
 /** Awaited just before the file is shown: when it fails, the file stays closed. */
 type BeforeOpen = () => unknown;
-/** Called when the file has been closed, and on every failure. */
+/** Called when the file shows or has been closed, as the phone tells it, and on every failure. */
 type Dismissed = () => void;
 
 const nothing = () => {};
@@ -43,7 +43,7 @@ export async function open(
 export const downloadAttachment = (path: string, address: string, beforeOpen?: BeforeOpen, onDismiss?: Dismissed) =>
   show(path, () => DocumentAPI.downloadAttachment(address, path), beforeOpen, onDismiss);
 
-/** Shows a downloaded file; completes when it has been closed. Never fails. */
+/** Shows a downloaded file. Never fails. */
 export const openAttachment = (path: string, beforeOpen?: BeforeOpen, onDismiss?: Dismissed) =>
   show(path, nothing, beforeOpen, onDismiss);
 

@@ -1,5 +1,14 @@
 import { files } from './files';
 
+const mockView = jest.fn();
+jest.mock('@react-native-documents/viewer', () => ({ viewDocument: (file: object) => mockView(file) }));
+let mockSystem = 'android';
+jest.mock('./system', () => ({
+  get system() {
+    return mockSystem;
+  },
+}));
+
 type Transfer = { onProgress: () => void; signal: AbortSignal };
 let mockTransfer = async (_: Transfer) => {};
 
@@ -94,6 +103,13 @@ test('a file that comes after the logout is not kept', async () => {
   arrive();
   await expect(download).rejects.toThrow();
   expect([...mockDisk.keys()]).toEqual([]);
+});
+
+test('on iOS a file shows in the phone’s own viewer, and isn’t offered for sending on', async () => {
+  mockSystem = 'ios';
+  await files.open('7/plan.pdf');
+  expect(mockView).toHaveBeenCalledWith(expect.objectContaining({ uri: 'documents/tolvix/7/plan.pdf' }));
+  mockSystem = 'android';
 });
 
 test('a logout leaves no file behind, whether downloaded, taken, picked, recorded or only looked at', async () => {

@@ -1,7 +1,6 @@
 import { Directory, File, Paths, UploadType } from 'expo-file-system';
 import { Image } from 'expo-image';
 import { startActivityAsync } from 'expo-intent-launcher';
-import { shareAsync } from 'expo-sharing';
 import { endAtStandstill } from './standstill';
 import { system } from './system';
 
@@ -90,10 +89,10 @@ export const files = {
     if (file.exists) file.delete();
   },
 
-  /** Shows a kept file; completes when the user has closed it. */
+  /** Shows a kept file in the phone's own viewer. */
   async open(path: string) {
     const { uri, contentUri: data, type } = fileIn(keptFiles(), path);
-    if (system === 'ios') await shareAsync(uri);
+    if (system === 'ios') await (await import('@react-native-documents/viewer')).viewDocument({ uri, mimeType: type });
     else await startActivityAsync('android.intent.action.VIEW', { data, type, flags: MAY_READ });
   },
 
