@@ -76,8 +76,9 @@ async function fetchReachedMembers(token: string, listId: number, { id = 0, sele
 export function filterContactsByQuery(query: string, accounts: Account[]) {
   if (query.length < 3) return accounts;
   const text = query.toLowerCase();
-  return accounts.filter(({ firstName, lastName }) =>
-    [`${firstName} ${lastName}`, `${lastName} ${firstName}`].some((name) => name.toLowerCase().includes(text)),
+  // "Ann Lee Ann" holds both.
+  return accounts.filter((account) =>
+    [account.displayName(), account.firstName].join(' ').toLowerCase().includes(text),
   );
 }
 

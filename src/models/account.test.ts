@@ -65,6 +65,11 @@ test('an account of which only the id is known answers everything', () => {
   expect(Account.hasBeenModified(nobody, nobody.set('email', 'a@example.org'))).toBe(true);
 });
 
+test('somebody without a first name goes by the last one, also where there is little room', () => {
+  const okafor = Account.parse({ lastName: 'Okafor' });
+  expect([okafor.displayName(), okafor.shortName(), ben.shortName()]).toEqual(['Okafor', 'Okafor', 'Ben']);
+});
+
 const kindTests = ['isDoctor', 'isPhysician', 'isResident', 'isFellow', 'hasPhysicianSpecialties', 'hasKind'] as const;
 
 test.each([

@@ -119,6 +119,11 @@ export class Account extends recordOf<AccountFields>({
     return this.fullName || [this.firstName, this.lastName].filter(Boolean).join(' ');
   }
 
+  /** Where there is little room. */
+  shortName() {
+    return this.firstName || this.displayName();
+  }
+
   displayStatus() {
     return this.status?.type;
   }

@@ -9,7 +9,7 @@ export interface TemporaryReplacement {
   id?: number;
   startTime?: Moment;
   endTime?: Moment;
-  account?: { firstName?: string; lastName?: string };
+  account?: Account;
 }
 
 interface AssignmentFields {
@@ -75,6 +75,7 @@ export class Assignment extends recordOf<AssignmentFields>({
       temporaryReplacements: parseList(pick(json, 'temporaryReplacements', 'temporary_replacements'), (row) => ({
         ...row,
         ...times(row),
+        account: row.account && Account.parseAssignee(row.account),
       })),
       assistantNote: json.assistant_note?.text,
       comment: json.comment,

@@ -42,7 +42,7 @@ const truncateText = (text: string, length: number) =>
   text.length > length ? `${text.slice(0, length - 3)}...` : text;
 
 const getTemporaryReplacementAccountName = ({ account }: TemporaryReplacement) =>
-  account ? truncateText(`${account.firstName} ${account.lastName}`, 25) : t('temporaryRemplacement.labels.gap');
+  account ? truncateText(account.displayName(), 25) : t('temporaryRemplacement.labels.gap');
 
 const styles = StyleSheet.create({
   section: {

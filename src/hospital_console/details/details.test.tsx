@@ -1,5 +1,6 @@
 import { render, screen } from '@testing-library/react-native';
 import moment from 'moment-timezone';
+import { Account } from '../../models/account';
 import { TemporaryReplacementDetails } from './TemporaryReplacementDetails';
 
 test('replacements are told by the clock of the hospital, until they have ended', () => {
@@ -8,7 +9,7 @@ test('replacements are told by the clock of the hospital, until they have ended'
     id,
     startTime: moment.tz(`2026-03-${start}`, 'America/Vancouver'),
     endTime: moment.tz(`2026-03-${end}`, 'America/Vancouver'),
-    account: firstName ? { firstName, lastName: 'Beauchamp-Laf' } : undefined,
+    account: firstName ? new Account({ firstName, lastName: 'Beauchamp-Laf' }) : undefined,
   });
   const { rerender } = render(
     <TemporaryReplacementDetails

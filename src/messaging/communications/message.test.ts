@@ -28,6 +28,10 @@ test('a row reads like the message that it opens', () => {
   }
 });
 
+test('without a receiver, a message bears the name of who wrote last, as far as it is known', () => {
+  expect(Message.parse({ lastComment: { account: { id: 3, lastName: 'Okafor' } } }).displayName).toBe('Okafor');
+});
+
 test('a recipient of an unknown kind is left out, never taken for a list', () => {
   const recipients = ['account', 'robot'].map((type) => ({ type, recipient: { id: 3 } }));
   expect(Message.parse({ recipients }).recipients.map(({ type }) => type)).toEqual(['account']);

@@ -40,8 +40,6 @@ interface MessageFields {
   group?: Group;
 }
 
-const nameOf = ({ firstName, lastName }: Account) => `${firstName} ${lastName}`;
-
 /** One secure message, with its comments when it was opened. */
 export class Message extends recordOf<MessageFields>({
   id: undefined,
@@ -119,8 +117,7 @@ export class Message extends recordOf<MessageFields>({
     if (discussion.group && (!receiver || Account.areEquals(receiver, discussion.account))) {
       return discussion.group.acronym ?? '';
     }
-    if (receiver) return nameOf(receiver);
-    return lastComment.account?.firstName ? nameOf(lastComment.account) : '';
+    return (receiver ?? lastComment.account)?.displayName() ?? '';
   }
 
   static parse(json: Json) {

@@ -27,6 +27,7 @@ const file = { attachments: [{ id: 1 }] };
 test.each<[object, string]>([
   [withBenJson, 'Bed 12 is free'],
   [groupJson, 'Ben: Bed 12 is free'],
+  [{ ...groupJson, lastMessageAuthor: { id: 2, lastName: 'Holt' } }, 'Holt: Bed 12 is free'],
   [{ ...withBenJson, ...own }, 'You: Bed 12 is free'],
   [{ ...withBenJson, ...file, messageType: 'urgent' }, 'Ben has sent a file'],
   [{ ...withBenJson, ...own, ...file }, 'You have sent a file'],

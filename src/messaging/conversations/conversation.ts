@@ -53,7 +53,7 @@ interface ConversationFields {
   isLastMessageAttachment: boolean;
 }
 
-const nameOf = (account?: Account) => `${account?.firstName} ${account?.lastName}`;
+const nameOf = (account?: Account) => account?.displayName() ?? '';
 
 /** One chat conversation as the user sees it. */
 export class Conversation extends recordOf<ConversationFields>({
@@ -234,10 +234,10 @@ export class Conversation extends recordOf<ConversationFields>({
     const text = this.text ?? '';
     if (this.isLastMessageAttachment || this.attachments?.length) {
       return other
-        ? t('messaging.conversations.fileSentUser', { name: other.firstName ?? '' })
+        ? t('messaging.conversations.fileSentUser', { name: other.shortName() })
         : t('messaging.conversations.fileSentYou');
     }
-    if (other) return this.private ? text : `${other.firstName}: ${text}`;
+    if (other) return this.private ? text : `${other.shortName()}: ${text}`;
     return `${t('messaging.conversations.you')}: ${text}`;
   }
 

@@ -149,8 +149,7 @@ export class ConversationMessage extends recordOf<ConversationMessageFields>({
   }
 
   getAuthorName() {
-    const { authorAccountInfo: author } = this;
-    return author && `${author.firstName} ${author.lastName}`;
+    return this.authorAccountInfo?.displayName();
   }
 
   setMessageBySender(account: Account) {

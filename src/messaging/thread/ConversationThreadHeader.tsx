@@ -20,7 +20,7 @@ export function ConversationThreadHeader({ conversation, onLayout }: Props) {
   const typing = useSelector(getConversationThreadTypingAccounts);
   const members = typing.flatMap(({ id }) => conversation.getConverser(id) ?? []);
   if (members.length === 0) return null;
-  const names = members.map(({ firstName }) => firstName).join(', ');
+  const names = members.map((member) => member.shortName()).join(', ');
   return (
     <View role="status" aria-label={`${names} ${t('messaging.thread.typings')}`} onLayout={onLayout} style={styles.row}>
       <View style={styles.avatars}>

@@ -39,7 +39,7 @@ function OnlyForYou({ text, button, disabled, onPress }: NoticeProps) {
 
 /** "Ana Roy, Ben Holt and Cleo Diaz" */
 export function formatNames(accounts: readonly Account[]) {
-  const names = accounts.map(({ firstName, lastName }) => `${firstName} ${lastName}`);
+  const names = accounts.map((account) => account.displayName());
   const last = names.pop() ?? '';
   return names.length > 0 ? `${names.join(', ')} ${t('and')} ${last}` : last;
 }

@@ -23,7 +23,6 @@ export function RequirementAssignees({ assignments, hasHospitalReorderProduct, p
   if (!only) return null;
   if (another) return <Several assignments={AssignmentSorter.sortAll(assignments, hasHospitalReorderProduct)} />;
   const { account } = only;
-  const name = `${account.firstName} ${account.lastName}`;
   return (
     <View style={styles.row}>
       <AccountAvatar account={account} inactive={!account.isConfirmed} size={Metrics.icons.medium} />
@@ -33,7 +32,7 @@ export function RequirementAssignees({ assignments, hasHospitalReorderProduct, p
         numberOfLines={1}
         style={[styles.name, current && styles.current, past && styles.past]}
       >
-        {name}
+        {account.displayName()}
       </HighlightedText>
     </View>
   );

@@ -41,7 +41,7 @@ function TraineeListItem({ trainee, onPress }: { trainee: Account; onPress: () =
       {(press) => (
         <NavigableListItem hideArrow onPress={() => press(onPress)} style={styles.row}>
           <AccountAvatar account={trainee} size={Metrics.icons.big} />
-          <RowText title={<Text style={styles.name}>{`${trainee.firstName} ${trainee.lastName}`}</Text>} />
+          <RowText title={<Text style={styles.name}>{trainee.displayName()}</Text>} />
           <CoordinatesListItemTag tag={trainee.describeKind(true)} tagStyle={styles.tag} />
         </NavigableListItem>
       )}

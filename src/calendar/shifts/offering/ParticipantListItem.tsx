@@ -24,7 +24,7 @@ export function ParticipantListItem({ participant, isChosen, onPress }: Props) {
       pressedStyle={styles.chosen}
     >
       <AccountAvatar account={participant} size={Metrics.icons.big} />
-      <RowText title={`${participant.firstName} ${participant.lastName}`} />
+      <RowText title={participant.displayName()} />
       {isChosen ? (
         <IconTolvix name="check_circle_full" size={Metrics.icons.small} color={Colors.linkBlue} />
       ) : (

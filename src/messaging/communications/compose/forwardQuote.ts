@@ -8,7 +8,7 @@ import { participantsText } from '../participantsText';
 
 /** Between whom the message was. Others read it too, so the user is named. */
 export const recipientLabel = (message: Message, account: Account) =>
-  participantsText(message, account, `${account.firstName} ${account.lastName}`);
+  participantsText(message, account, account.displayName());
 
 /**
  * Received HTML that can stand in other HTML: it closes nothing but what it has opened, and leaves nothing open. Else it

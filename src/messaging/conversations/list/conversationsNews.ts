@@ -115,9 +115,7 @@ export const titleTold =
     const held = notificationType === 'conversation' && getConversationById(getState(), Number(targetId));
     if (!held || held.private) return;
     const { conversationName, conversationAccounts } = held;
-    const titles = conversationName
-      ? [conversationName]
-      : conversationAccounts.map(({ firstName, lastName }) => `${firstName} ${lastName}`);
+    const titles = conversationName ? [conversationName] : conversationAccounts.map((account) => account.displayName());
     if (!titles.includes(title)) dispatch(load(held.conversationId));
   };
 

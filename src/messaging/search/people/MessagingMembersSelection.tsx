@@ -54,7 +54,6 @@ export function MessagingMembersSelection({ members, maxAccountsSelectable, onAv
 }
 
 function Member({ account, onRemove }: { account: Account; onRemove?: () => void }) {
-  const name = account.firstName ?? '';
   return (
     <Touchable
       disabled={!onRemove}
@@ -69,7 +68,7 @@ function Member({ account, onRemove }: { account: Account; onRemove?: () => void
         </View>
       )}
       <Text numberOfLines={1} style={styles.name}>
-        {name}
+        {account.shortName()}
       </Text>
     </Touchable>
   );

@@ -59,9 +59,7 @@ const simplified = (text: string) => withoutAccents(text).toLowerCase();
 export function mentionCandidates(members: Account[], word: string, mentioned: { accountId?: number }[]) {
   const ids = new Set(mentioned.map(({ accountId }) => accountId));
   const wanted = simplified(word);
-  return members.filter(
-    ({ id, firstName, lastName }) => !ids.has(id) && simplified(`${firstName} ${lastName}`).includes(wanted),
-  );
+  return members.filter((member) => !ids.has(member.id) && simplified(member.displayName()).includes(wanted));
 }
 
 /** The name that is being typed: from an "@" at the start of a word to the caret, blanks included while they fit somebody. */
@@ -77,12 +75,12 @@ export function findMentionQuery({ text, mentions, caret }: Written, members: Ac
 }
 
 /** Puts somebody in the place of what was typed of their name. */
-export function mention(before: Written, start: number, { id = 0, firstName, lastName }: Account): Written {
-  const name = `@${firstName} ${lastName}`;
+export function mention(before: Written, start: number, account: Account): Written {
+  const name = `@${account.displayName()}`;
   const caret = start + name.length;
   const text = before.text.slice(0, start) + name + before.text.slice(before.caret);
   const others = write(before, text, caret).mentions;
-  const added = { accountId: id, firstIndex: start, lastIndex: caret, text: name };
+  const added = { accountId: account.id ?? 0, firstIndex: start, lastIndex: caret, text: name };
   return { text, caret, mentions: [...others, added].sort((a, b) => a.firstIndex - b.firstIndex) };
 }
 
