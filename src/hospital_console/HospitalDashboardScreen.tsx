@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useReducer, useState } from 'react';
 import { Calendar } from '../calendar/days/Calendar';
 import { fetchContextualMenu } from '../calendar/personal/calendarMenuActions';
 import { isCalendarMenuFetching, isCalendarsMenuLoaded } from '../calendar/personal/calendarMenuState';
@@ -11,7 +11,7 @@ import { HeaderTitle } from '../main/components/headers/HeaderTitle';
 import { SearchableHeader } from '../main/components/headers/SearchableHeader';
 import { useDebounced } from '../main/components/inputs/useDebounced';
 import { LoadingFailed } from '../main/components/notices/blankSlates';
-import { type Occasion, useUpToDate } from '../main/navigation/useUpToDate';
+import { useUpToDate } from '../main/navigation/useUpToDate';
 import { PendoEvents, trackEvent } from '../main/reporting/analytics';
 import { getBetaConsoleAvailable } from '../main/session/products';
 import { useDispatch, useSelector } from '../main/store/hooks';
@@ -80,18 +80,12 @@ function Console({ hospitalDashboard }: { hospitalDashboard: HospitalDashboard }
   const [search, setSearch] = useState('');
   const [searches, countSearch] = useReducer((count: number) => count + 1, 0);
 
-  const load = async (isQuiet: boolean) => {
-    if (layout) await dispatch(refreshConsoleLayoutRows(selectedDate, search, isQuiet));
-  };
-  const cover = useCover();
-  /** Whoever comes back from there finds the list as it was. */
-  const isAsItWas = (occasion: Occasion) =>
-    occasion === 'seen again' &&
-    (cover.current === 'hospitalDashboardLayoutListing' || cover.current === 'hospitalDashboardAssignmentDetail');
   // Those known from before let the list be asked for at once.
-  useUpToDate((occasion) => !isAsItWas(occasion) && dispatch(fetchLayouts(occasion !== 'opened')));
+  useUpToDate((occasion) => dispatch(fetchLayouts(occasion !== 'opened')));
   useUpToDate(
-    (occasion) => !isAsItWas(occasion) && load(occasion !== 'opened'),
+    async (occasion) => {
+      if (layout) await dispatch(refreshConsoleLayoutRows(selectedDate, search, occasion !== 'opened'));
+    },
     layout?.id,
     toDayString(selectedDate),
     search,
@@ -148,20 +142,6 @@ function Console({ hospitalDashboard }: { hospitalDashboard: HospitalDashboard }
       </Calendar>
     </>
   );
-}
-
-/** The name of the screen that last lay over this one, if it was one of its stack. */
-function useCover() {
-  const navigation = useNavigation();
-  const cover = useRef<string>(undefined);
-  useEffect(
-    () =>
-      navigation.addListener('blur', () => {
-        cover.current = navigation.getState()?.routes.at(-1)?.name;
-      }),
-    [navigation],
-  );
-  return cover;
 }
 
 /** Tells when the user has turned to another tab. */
