@@ -1,13 +1,12 @@
 import type { DrawerContentComponentProps } from '@react-navigation/drawer';
 import { useEffect } from 'react';
 import { View } from 'react-native';
-import { isCalendarsMenuLoaded } from '../calendar/personal/calendarMenuState';
 import { t } from '../i18n';
 import { DrawerMenu } from '../main/components/rows/DrawerMenu';
 import { DrawerMenuItem } from '../main/components/rows/DrawerMenuItem';
 import { useDispatch, useSelector } from '../main/store/hooks';
 import { ApplicationStyles, Colors } from '../main/theme';
-import { openFirstConsole, setHospitalDashboard } from './hospitalDashboardActions';
+import { prepareConsole, setHospitalDashboard } from './hospitalDashboardActions';
 import { getHospitalDashboardMenu } from './hospitalDashboardMenuState';
 import { getHospitalDashboards } from './hospitalDashboardState';
 
@@ -17,10 +16,11 @@ export function HospitalDashboardDrawerContent({ navigation }: DrawerContentComp
   const consoles = useSelector(getHospitalDashboards);
   const { selectedId } = useSelector(getHospitalDashboardMenu);
 
-  const isMenuLoaded = useSelector(isCalendarsMenuLoaded);
+  // The user may be given the first one while the application runs.
+  const hasConsoles = consoles.length > 0;
   useEffect(() => {
-    if (isMenuLoaded) dispatch(openFirstConsole());
-  }, [dispatch, isMenuLoaded]);
+    if (hasConsoles) dispatch(prepareConsole());
+  }, [dispatch, hasConsoles]);
 
   return (
     <DrawerMenu title={t('calendar.hospitalDashboards')}>

@@ -1,7 +1,8 @@
 import moment from 'moment-timezone';
+import { TERMS_REFUSED } from '../main/rest/client';
 import { setConsoleGroups } from '../main/session/sessionState';
 import { playService, signedInStore } from '../main/testing/service';
-import { west } from '../models/examples';
+import { emergency, west, westJson } from '../models/examples';
 import { HospitalDashboard } from './hospitalDashboard';
 import {
   fetchConsoleLayoutRows,
@@ -56,6 +57,23 @@ test('what is prepared after the start leaves a console that was chosen by then'
   store.dispatch(consolesLoaded([new HospitalDashboard({ id: 31 }), new HospitalDashboard({ id: west.id })]));
   store.dispatch(prepareConsole());
   expect(state().hospitalDashboard?.id).toBe(west.id);
+});
+
+test('a console that was given after the start gets its hospital from the session, which is read again', async () => {
+  const { store, state, listed } = await openConsole();
+  service.answers[rows] = () => page([item(7, 1)]);
+  store.dispatch(setConsoleGroups([emergency]));
+  // A refusal is an answer too: it takes no hospital away.
+  service.answers['GET api/v2.1/session'] = { error: TERMS_REFUSED };
+  await store.dispatch(fetchConsoleLayoutRows(day));
+  expect(state().consoleLayoutRowsFailed).toBe(true);
+  expect(store.getState().session.consoleGroups).toEqual([emergency]);
+
+  service.answers['GET api/v2.1/session'] = { consoleGroups: [westJson] };
+  await store.dispatch(fetchConsoleLayoutRows(day));
+  await store.dispatch(fetchConsoleLayoutRows(day));
+  expect(listed()).toEqual([7]);
+  expect(service.lines().filter((line) => line.endsWith('session'))).toHaveLength(2);
 });
 
 test('a console knows its hospital also when the menu writes its id as a text', async () => {

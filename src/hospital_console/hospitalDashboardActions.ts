@@ -3,7 +3,10 @@ import { toDayString } from '../i18n';
 import { withoutAccents } from '../i18n/accents';
 import { fetchPages, latest, shared } from '../main/rest/latest';
 import { getUserToken } from '../main/session/authenticationState';
+import { setConsoleGroups } from '../main/session/sessionState';
+import { UserAPI } from '../main/session/UserAPI';
 import type { AsyncAction } from '../main/store/action';
+import { Group } from '../models/group';
 import { parseList } from '../models/record';
 import { Requirement } from '../models/requirement';
 import { HospitalDashboardAPI } from './HospitalDashboardAPI';
@@ -55,6 +58,18 @@ export const fetchLayouts =
     }
   };
 
+/** The group of the console shown. One that its user was given after the start is missing in the session. */
+const findHospital = (): AsyncAction<Promise<Group>> => async (dispatch, getState) => {
+  const find = () => getHospitalDashboardSelectedGroup(getState());
+  if (!find()) {
+    const { consoleGroups } = await UserAPI.authenticate(getUserToken(getState()));
+    if (consoleGroups) dispatch(setConsoleGroups(parseList(consoleGroups, Group.parse)));
+  }
+  const group = find();
+  if (!group) throw new Error('The session lacks the hospital of the console');
+  return group;
+};
+
 /** The rows of a day, from one page to another. Pages after the first follow those that are held. */
 const load =
   (date: Moment, from: number, page: number, search: string, isQuiet = false): AsyncAction<Promise<void>> =>
@@ -63,9 +78,9 @@ const load =
     const isLatest = newRowsLoad();
     if (!isQuiet) dispatch(rowsRequested());
     try {
-      const group = getHospitalDashboardSelectedGroup(getState());
       const layout = getHospitalDashboardLayout(getState());
-      if (!group || !layout) throw new Error('No console is open');
+      if (!layout) throw new Error('No console is open');
+      const group = await dispatch(findHospital());
       const day = toDayString(date);
       const params = {
         hospitalId: getHospitalDashboard(getState()).hospitalDashboard?.id,
@@ -104,8 +119,7 @@ export const fetchRequirement =
     const isLatest = newRequirementLoad();
     dispatch(requirementRequested(requirementId));
     try {
-      const group = getHospitalDashboardSelectedGroup(getState());
-      if (!group) throw new Error('No console is open');
+      const group = await dispatch(findHospital());
       const token = getUserToken(getState());
       const answer = await HospitalDashboardAPI.fetchRequirement(token, requirementId, group.id, rowId);
       if (isLatest()) dispatch(requirementFetched(Requirement.parse(answer, group.timeZone)));
@@ -128,14 +142,13 @@ export const setHospitalDashboard =
     dispatch(fetchLayouts());
   };
 
-export const openFirstConsole = (): AsyncAction => (dispatch, getState) => {
-  const [first] = getHospitalDashboards(getState());
-  if (first) dispatch(setHospitalDashboard(first));
-};
-
-/** Whoever looks for who is on call has no time: by then the console knows what to ask for. */
+/**
+ * Opens the first console, unless one is open. Whoever looks for who is on call has no time: by then the console knows
+ * what to ask for.
+ */
 export const prepareConsole = (): AsyncAction => (dispatch, getState) => {
-  if (!getHospitalDashboard(getState()).hospitalDashboard) dispatch(openFirstConsole());
+  const [first] = getHospitalDashboards(getState());
+  if (first && !getHospitalDashboard(getState()).hospitalDashboard) dispatch(setHospitalDashboard(first));
 };
 
 export const setLayout =
