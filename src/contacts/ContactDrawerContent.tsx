@@ -30,7 +30,8 @@ export function ContactDrawerContent({ navigation }: DrawerContentComponentProps
   const selectedType = useSelector(getSelectedMenuType);
 
   const isOpen = useDrawerStatus() === 'open';
-  useUpToDate(() => dispatch(fetchDistributionLists()), isOpen);
+  // They are there when it first opens.
+  useUpToDate(() => (isOpen || !lists) && dispatch(fetchDistributionLists()), isOpen);
 
   const choose = (type: MenuType, id?: number, title?: string) => {
     dispatch(selectMenu(type, id, title));

@@ -63,13 +63,14 @@ describe('a distribution list', () => {
   });
 });
 
-test('the lists are asked for until they have come', async () => {
+test('a list that was made elsewhere comes with the next load, and a refused load leaves those held', async () => {
   const store = signedInStore();
-  service.answers['GET api/v2/distribution_lists'] = 500;
-  await store.dispatch(fetchDistributionLists());
-  service.answers['GET api/v2/distribution_lists'] = { lists: [{ id: 41, name: 'Journal club' }] };
-  await store.dispatch(fetchDistributionLists());
-  await store.dispatch(fetchDistributionLists());
-  expect(getDistributionLists(store.getState())).toMatchObject([{ id: 41 }]);
-  expect(service.asked).toHaveLength(2);
+  const loaded = async (answer: object | number) => {
+    service.answers['GET api/v2/distribution_lists'] = answer;
+    await store.dispatch(fetchDistributionLists());
+    return getDistributionLists(store.getState())?.map(({ id }) => id);
+  };
+  expect(await loaded({ lists: [{ id: 41 }] })).toEqual([41]);
+  expect(await loaded({ lists: [{ id: 41 }, { id: 42 }] })).toEqual([41, 42]);
+  expect(await loaded(500)).toEqual([41, 42]);
 });

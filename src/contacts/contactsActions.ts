@@ -6,12 +6,7 @@ import { Group } from '../models/group';
 import { List } from '../models/list';
 import { parseList } from '../models/record';
 import { ContactsAPI } from './ContactsAPI';
-import {
-  distributionListsFetched,
-  getDistributionLists,
-  getSelectedMenuItemId,
-  getSelectedMenuType,
-} from './contactsState';
+import { distributionListsFetched, getSelectedMenuItemId, getSelectedMenuType } from './contactsState';
 import { DistributionListsAPI } from './DistributionListsAPI';
 
 const ITEMS_PER_PAGE = 20;
@@ -82,14 +77,12 @@ export function filterContactsByQuery(query: string, accounts: Account[]) {
   );
 }
 
-/** Only once: a failure leaves them to be asked for again. */
 export const fetchDistributionLists = (): AsyncAction<Promise<void>> => async (dispatch, getState) => {
-  if (getDistributionLists(getState())) return;
   const token = getUserToken(getState());
   try {
     const { lists } = await shared(`lists ${token}`, () => DistributionListsAPI.fetchDistributionLists(token));
     dispatch(distributionListsFetched(parseList(lists, List.parse)));
   } catch {
-    // The drawer asks again when it is opened.
+    // Those held stay, and the drawer asks again when it is opened.
   }
 };
