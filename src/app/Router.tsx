@@ -4,7 +4,7 @@ import { StatusBar, StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext, SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { t } from '../i18n';
 import { Images } from '../main/assets/images';
-import { closeMenus } from '../main/components/overlays/Modal';
+import { closeMenus } from '../main/navigation/menus';
 import { navigationContainer, setRootNavigator } from '../main/navigation/NavigationService';
 import type { RouteName } from '../main/navigation/routes';
 import { system } from '../main/platform/system';

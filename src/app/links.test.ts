@@ -1,4 +1,6 @@
+import { renderHook } from '@testing-library/react-native';
 import { ToastMessage } from '../main/components/overlays/ToastMessage';
+import { useMenu } from '../main/navigation/menus';
 import * as navigation from '../main/navigation/NavigationService';
 import { validSession } from '../main/session/authenticationState';
 import { playService, signedInStore } from '../main/testing/service';
@@ -18,6 +20,8 @@ const summary = 'GET api/v2.2/schedule_events/501/summary';
 const service = playService();
 let store: ReturnType<typeof signedInStore>;
 const follow = (path: string) => store.dispatch(handleUrl(`https://tolvix.example${path}`));
+
+const openMenu = () => renderHook(() => useMenu(true, () => {}));
 
 beforeEach(() => {
   jest.clearAllMocks();
@@ -73,9 +77,11 @@ test('only a number is a shift: nothing else reaches the address of a request', 
   expect(openRoute).not.toHaveBeenCalled();
 });
 
-test('a shift that the service refuses stays closed, and its user is told', async () => {
+test('a shift that the service refuses stays closed, and its user is told, also above a menu', async () => {
   service.answers = { [summary]: 403 };
-  await follow('/calendars/all?scheduleEventId=501');
+  const refused = follow('/calendars/all?scheduleEventId=501');
+  openMenu();
+  await refused;
   expect(openRoute).not.toHaveBeenCalled();
   expect(ToastMessage).toHaveBeenCalledTimes(1);
 });
@@ -83,6 +89,7 @@ test('a shift that the service refuses stays closed, and its user is told', asyn
 test.each([
   ['has signed out', () => store.dispatch(validSession(''))],
   ['has opened something else', () => place.mockReturnValue({ key: 'contacts' } as never)],
+  ['has opened a menu', openMenu],
   ['has followed another link', () => follow('/calendars/all?meetingId=45')],
 ])('a shift that comes when its user %s opens no more', async (_, act) => {
   const late = follow('/calendars/all?scheduleEventId=501');

@@ -4,8 +4,8 @@ import { setSelectedMenu, setTradesInitialTab } from '../calendar/personal/calen
 import { ShiftAPI } from '../calendar/shifts/ShiftAPI';
 import { t } from '../i18n';
 import { lastTapAt } from '../main/components/buttons/useTap';
-import { closeMenus } from '../main/components/overlays/Modal';
 import { ToastMessage } from '../main/components/overlays/ToastMessage';
+import { closeMenus, isMenuOpen } from '../main/navigation/menus';
 import { navigationContainer, openRoute } from '../main/navigation/NavigationService';
 import { notifications, type ShownNotification } from '../main/platform/notifications';
 import { MessagingPushNotification, setPushNotification } from '../main/push/messagingPushNotification';
@@ -49,9 +49,10 @@ const openShift =
     const changeRequestSummary = await ShiftAPI.fetchShiftChangeRequestSummary(token, Number(id)).catch((failure) => {
       warnMessage(`Linking Controller Error: ${failure}`);
     });
-    // Somebody who has signed out meanwhile stays out, and who has opened something else stays there.
+    // Somebody who has signed out meanwhile stays out, and who has opened something else, or a menu, stays there.
     if (!isStillThere() || !isLatest() || getUserToken(getState()) !== token) return;
     if (!changeRequestSummary) return ToastMessage({ text: t('error.unexpectedError') });
+    if (isMenuOpen()) return;
     const shift = new Schedule({ id: Number(id), account: getSessionAccount(getState()), changeRequestSummary });
     openRoute('shift', { shift }, keepFirst);
   };

@@ -6,8 +6,8 @@ import { resetCalendar } from '../../calendar/personal/personalCalendarActions';
 import { nowWithTimezone, t } from '../../i18n';
 import { useToday } from '../../main/components/dates/clock';
 import { afterTransition } from '../../main/navigation/afterTransition';
+import { useMenu } from '../../main/navigation/menus';
 import { openRoute } from '../../main/navigation/NavigationService';
-import { getCurrentSceneState } from '../../main/navigation/navigationState';
 import type { TabBarProps } from '../../main/navigation/TabNavigator';
 import { useHardwareBack } from '../../main/navigation/useHardwareBack';
 import { PendoEvents, trackEvent } from '../../main/reporting/analytics';
@@ -41,18 +41,14 @@ export function NavigationTabBar(props: TabBarProps) {
 }
 
 function Bar({ state, navigation }: TabBarProps) {
-  const scene = useSelector(getCurrentSceneState);
-  /** The scene over which the more menu is open. */
-  const [menuScene, setMenuScene] = useState<string>();
-  // A link or a notification has led elsewhere.
-  if (menuScene !== undefined && menuScene !== scene) setMenuScene(undefined);
-  const menuOpen = menuScene === scene;
+  const [menuOpen, setMenuOpen] = useState(false);
   /** Calls off the place that opens when the menu has gone: a later tap counts. */
   const callOff = useRef(() => {});
   const closeMenu = () => {
     callOff.current();
-    setMenuScene(undefined);
+    setMenuOpen(false);
   };
+  useMenu(menuOpen, closeMenu);
   const account = useSelector(getSessionAccount);
   const hasOtherChat = useSelector(getBetaMessagingChatAvailable);
   const unreadMessages = useSelector(getMessagingBadgeCount);
@@ -155,7 +151,7 @@ function Bar({ state, navigation }: TabBarProps) {
           expanded={menuOpen}
           onPress={() => {
             closeMenu();
-            if (!menuOpen) setMenuScene(scene);
+            setMenuOpen(!menuOpen);
           }}
         />
       </View>

@@ -12,6 +12,7 @@ import { ApplicationStyles } from '../theme';
 import { afterTransition, stackListeners, startMovement } from './afterTransition';
 import { questionOf, useQuestionEnd } from './ask';
 import type { LazyScreen } from './lazyScreen';
+import { useMenu } from './menus';
 import { createSwitchNavigator } from './SwitchNavigator';
 import { FailedScreen, ScreenFailure } from './standIns';
 import { createTabNavigator, type TabBarProps } from './TabNavigator';
@@ -140,6 +141,7 @@ function DrawnMenu({
   // The screen itself comes first.
   const isDrawn = useDeferredValue(true, false);
   useModalFocus(view, props.navigation.closeDrawer, isOpen);
+  useMenu(isOpen, props.navigation.closeDrawer);
   useDrawerMovement(isOpen);
   return (
     <Layer covered={!isOpen}>

@@ -1,5 +1,6 @@
 import { createContext, type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useMenu } from '../../navigation/menus';
 import { useOverlayBack } from '../../navigation/useHardwareBack';
 import { useModalFocus } from '../../platform/Layer';
 import { Colors } from '../../theme';
@@ -36,13 +37,6 @@ export function Modal({ visible, onGone, children }: ModalProps) {
   return null;
 }
 
-const openMenus = new Set<() => void>();
-
-/** What they belong to is about to be covered. Questions and alerts wait for their answer all the same. */
-export function closeMenus() {
-  for (const close of [...openMenus]) close();
-}
-
 interface ModalLayerProps {
   /** What it is about, for screen readers. */
   label?: string;
@@ -77,13 +71,7 @@ export function ModalLayer({
   const leave = isHeld ? () => {} : onClose;
   useModalFocus(view, () => isOpen && leave());
   useOverlayBack(leave, isOpen);
-  const goWithScreen = useEffectEvent(onClose);
-  useEffect(() => {
-    if (!isMenu || !isOpen) return;
-    const close = () => goWithScreen();
-    openMenus.add(close);
-    return () => void openMenus.delete(close);
-  }, [isMenu, isOpen]);
+  useMenu(isMenu && isOpen, onClose);
 
   return (
     <View

@@ -1,13 +1,13 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { DeviceEventEmitter, Text } from 'react-native';
 import { SafeAreaInsetsContext, SafeAreaProvider } from 'react-native-safe-area-context';
+import { closeMenus } from '../../navigation/menus';
 import { useHardwareBack } from '../../navigation/useHardwareBack';
 import { Alert, showAlert } from './Alert';
 import { Backdrop } from './Backdrop';
 import { BottomMenuDialog } from './BottomMenuDialog';
 import { Dialog } from './Dialog';
 import { dotsMenuOptions } from './DotsMenu';
-import { closeMenus } from './Modal';
 import { closeOverlays, OverlayHost, showOverlay } from './OverlayHost';
 import { SnackBar } from './SnackBar';
 
