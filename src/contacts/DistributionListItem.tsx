@@ -31,7 +31,12 @@ export function DistributionListItem({
   const isUnreachable = messagingContext && !list.allHasMessaging;
   const isDisabled = disabled || isUnreachable;
   return (
-    <NavigableListItem disabled={isDisabled} hideArrow={hideArrow} onPress={() => onListPress?.(list)} control={icon}>
+    <NavigableListItem
+      disabled={isDisabled}
+      hideArrow={hideArrow}
+      onPress={onListPress && (() => onListPress(list))}
+      control={icon}
+    >
       <View style={[styles.badge, isDisabled && styles.disabled]}>
         <IconTolvix name="distribution_list" size={Metrics.icons.small} color={Colors.primary} />
       </View>

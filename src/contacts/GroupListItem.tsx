@@ -31,7 +31,12 @@ export function GroupListItem({
   const moved = !!group.hasSecureMessaging;
   const isDisabled = moved || disabled;
   return (
-    <NavigableListItem disabled={isDisabled} hideArrow={hideArrow} onPress={() => onGroupPress?.(group)} control={icon}>
+    <NavigableListItem
+      disabled={isDisabled}
+      hideArrow={hideArrow}
+      onPress={onGroupPress && (() => onGroupPress(group))}
+      control={icon}
+    >
       <GroupAvatar group={group} size={40} inactive={moved} />
       <RowText
         disabled={isDisabled}

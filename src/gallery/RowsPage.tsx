@@ -12,6 +12,8 @@ import { people } from './people';
 
 const groups = ['EMERG', 'CARD', 'Anesthésiologie et soins intensifs pédiatriques', 'ORTHO', 'PEDS'];
 
+const nothing = () => {};
+
 export function RowsPage() {
   const [selected, select] = useState('CARD');
   const [showAll, setShowAll] = useState(false);
@@ -20,19 +22,19 @@ export function RowsPage() {
     <GalleryPage title="Rows">
       <Specimen name="That open something">
         {first && (
-          <NavigableListItem>
+          <NavigableListItem onPress={nothing}>
             <AccountAvatar account={first} />
             <RowText title={first.displayName()} subtitle={first.displayKindSpecialty()} />
           </NavigableListItem>
         )}
         {second && (
-          <NavigableListItem unread>
+          <NavigableListItem unread onPress={nothing}>
             <AccountAvatar account={second} size={40} />
             <RowText title={second.displayName()} subtitle={second.displayKindSpecialty()} />
           </NavigableListItem>
         )}
         {third && (
-          <NavigableListItem disabled>
+          <NavigableListItem disabled onPress={nothing}>
             <AccountAvatar account={third} size={40} inactive />
             <RowText
               disabled
@@ -51,7 +53,7 @@ export function RowsPage() {
             <RowText title={first.displayName()} subtitle={first.displayKindSpecialty()} />
           </NavigableListItem>
         )}
-        <NavigableListItem>
+        <NavigableListItem onPress={nothing}>
           <RowText title={t('sceneHeaderTitle.notifications')} />
         </NavigableListItem>
       </Specimen>

@@ -32,7 +32,7 @@ export function MessagingItem({
     </Touchable>
   );
   return (
-    <NavigableListItem hideArrow disabled={!onPress} onPress={onPress} control={control}>
+    <NavigableListItem hideArrow onPress={onPress} control={control}>
       <IconTolvix name={icon} size={Metrics.icons.small} color={iconColor} />
       <RowText title={label} subtitle={description} />
     </NavigableListItem>

@@ -49,7 +49,7 @@ export function MessagingMember({
     <NavigableListItem
       hideArrow
       checked={checked}
-      disabled={!onPress || isDisabled}
+      disabled={isDisabled}
       onPress={onPress}
       control={control}
       style={containerStyle}

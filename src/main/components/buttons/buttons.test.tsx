@@ -36,6 +36,15 @@ describe('a row that opens something', () => {
   });
 });
 
+test('a row that opens nothing is no button, whatever stands at its end', () => {
+  render(
+    <NavigableListItem control={<Touchable aria-label="Remove" />}>
+      <Text>Ana</Text>
+    </NavigableListItem>,
+  );
+  expect(screen.getAllByRole('button')).toEqual([screen.getByLabelText('Remove')]);
+});
+
 describe('a second tap at the same place', () => {
   const onPress = jest.fn();
   const controls = (...names: string[]) => (

@@ -75,7 +75,7 @@ export function FoundConversation({ conversation, query, subtitle, onPress, cont
     ? other?.displayKindSpecialty()
     : t('messaging.information.groupMemberCount', { count: accountsCount });
   return (
-    <NavigableListItem hideArrow disabled={!onPress} onPress={onPress} control={control}>
+    <NavigableListItem hideArrow onPress={onPress} control={control}>
       <MessagingAvatars accounts={accounts} accountsCount={accountsCount} privateConversation={isPrivate} />
       <RowText
         title={
