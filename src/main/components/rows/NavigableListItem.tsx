@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { Colors, Metrics } from '../../theme';
 import { Touchable } from '../buttons/Touchable';
 import { useThrottledTap } from '../buttons/useThrottledTap';
@@ -8,6 +8,8 @@ import { CheckBox } from '../pickers/Selector';
 
 interface Props {
   children: ReactNode;
+  /** On all sides; without one the row's content keeps to the margins of the screen. */
+  margin?: number;
   /** Without it the row is no button, and only shows something. */
   onPress?: () => void;
   onLongPress?: () => void;
@@ -15,6 +17,7 @@ interface Props {
   disabled?: boolean;
   hideArrow?: boolean;
   arrowColor?: string;
+  arrowStyle?: StyleProp<TextStyle>;
   unread?: boolean;
   /** Present for a row that is chosen among others, in place of one that opens something. */
   checked?: boolean;
@@ -29,11 +32,13 @@ const DOUBLE_TAP = 400;
 /** A row of a list that opens something. */
 export function NavigableListItem({
   children,
+  margin,
   onPress,
   onLongPress,
   disabled = false,
   hideArrow = false,
   arrowColor = Colors.nightSky,
+  arrowStyle,
   unread = false,
   checked,
   control,
@@ -41,7 +46,13 @@ export function NavigableListItem({
 }: Props) {
   const isChoice = checked !== undefined;
   const press = useThrottledTap(onPress, isChoice ? DOUBLE_TAP : undefined);
-  const rowStyle = [styles.row, control ? styles.wide : undefined, style, unread && styles.unread];
+  const rowStyle = [
+    styles.row,
+    margin !== undefined && { padding: margin },
+    control ? styles.wide : undefined,
+    style,
+    unread && styles.unread,
+  ];
   const row = onPress ? (
     <Touchable
       role={isChoice ? 'checkbox' : 'button'}
@@ -54,7 +65,12 @@ export function NavigableListItem({
     >
       {children}
       {!disabled && !hideArrow && !isChoice && (
-        <IconQuarrin name="arrow_10x18" color={arrowColor} size={Metrics.icons.tiny} style={styles.arrow} />
+        <IconQuarrin
+          name="arrow_10x18"
+          color={arrowColor}
+          size={Metrics.icons.tiny}
+          style={[styles.arrow, arrowStyle]}
+        />
       )}
       {isChoice && <CheckBox selected={checked} disabled={disabled} />}
     </Touchable>
