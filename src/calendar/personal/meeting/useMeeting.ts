@@ -86,16 +86,17 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
       if (!isLatest()) return;
       const { status } = failure as Partial<RequestFailure>;
       const isRefused = status === 403 || status === 404;
-      if (isQuiet && !isRefused) {
-        // The form asks once more.
+      // The screen itself says that the meeting is gone.
+      if (!isQuiet && status !== 404) Alert.alert(t(isRefused ? 'error.cannotAccessEvent' : 'error.unexpectedError'));
+      if (loaded && !isRefused) {
+        // What is held stays as it was, and the form asks once more.
         loadedAt.current = 0;
+        setState('loaded');
         return;
       }
       dispatch(setFetchMeetingHasError(true));
       if (isRefused) setLoaded(undefined);
       setState(status === 404 ? 'gone' : isRefused ? 'forbidden' : 'failed');
-      // The screen itself says that the meeting is gone.
-      if (!isQuiet && status !== 404) Alert.alert(t(isRefused ? 'error.cannotAccessEvent' : 'error.unexpectedError'));
     }
   };
   const isOpen = useRef(true);
