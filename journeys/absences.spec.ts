@@ -50,6 +50,6 @@ test("a day that is closed can't be saved, and the form is left only after a que
   await answer('Continue modif.');
   await expect(page.getByRole('switch', { name: 'EMERG' })).toBeChecked();
   await press(page, 'Cancel');
-  await answer('Cancel');
+  await answer('Delete');
   await expect(page.getByRole('switch', { name: 'EMERG' })).toHaveCount(0);
 });

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures';
+import { expect, type Hospital, test } from './fixtures';
+import { linkTo } from './shifts';
 import { tapTwice } from './taps';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
@@ -110,4 +111,47 @@ test('somebody of several opens with their numbers', async ({ signIn }) => {
   await openGroup(page, 'Cardiology');
   await button(page, /Acute care/).click();
   await expect(button(page, 'Write a message')).toBeVisible();
+});
+
+/** One of the group takes over what another one does on that day. */
+async function handOver(hospital: Hospital, day: string, from: string, to: string) {
+  const taker = await hospital.as(to);
+  const [, id] = (await linkTo(hospital, from, day, 'Acute care')).split('=');
+  const offer = { schedule_event_id: Number(id), offer_types: ['transfer'], to_account_ids: [taker.id] };
+  await (await hospital.as(from)).ask('POST api/v2/change_requests', offer);
+  const { body } = await taker.ask(`GET api/v2.2/schedule_events/${id}`);
+  const request = `PATCH api/v2/change_requests/${body.changeRequests[0].id}`;
+  await taker.ask(request, { action: 'accept' });
+  await (await hospital.as('ines.caron')).ask(request, { action: 'approve' });
+  await hospital.push(101, { title: 'Ines', body: 'A new schedule' });
+}
+const shown = (page: Page, name: string) => page.getByText(name).filter({ visible: true });
+
+test('who reads how to reach somebody on duty sees whoever takes over', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await page.getByRole('tab', { name: 'Agenda' }).click();
+  await openGroup(page, 'Emergency');
+  await button(page, /Acute care/).click();
+  await button(page, 'Maya Beaulieu').click();
+  await expect(button(page, 'Write a message')).toBeVisible();
+  await handOver(hospital, '2026-12-21', 'maya.beaulieu', 'oscar.walsh');
+  await expect(shown(page, 'Oscar Walsh')).toBeVisible();
+  await expect(shown(page, 'Maya Beaulieu')).toHaveCount(0);
+  await button(page, 'Back').click();
+  await expect(button(page, 'Oscar Walsh')).toBeVisible();
+  await expect(button(page, 'Maya Beaulieu')).toHaveCount(0);
+});
+
+test('nobody takes over from a trainee', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await page.getByRole('tab', { name: 'Agenda' }).click();
+  await openGroup(page, 'Cardiology');
+  await button(page, /December 22, 2026/).click();
+  await button(page, /Acute care.*Ada Moreau/).click();
+  await button(page, 'Emma Voss').click();
+  await handOver(hospital, '2026-12-22', 'ada.moreau', 'ann.lee');
+  await page.waitForLoadState('networkidle');
+  await expect(shown(page, 'Emma Voss')).toBeVisible();
+  await button(page, 'Back').click();
+  await expect(shown(page, 'Ann Lee')).toBeVisible();
 });

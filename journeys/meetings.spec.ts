@@ -101,6 +101,20 @@ test('who reads a day of a series while it is moved is told, and answers that da
   await expect(page.getByText('Tuesday, December 22, 2026, 17:00')).toBeVisible();
 });
 
+test('who reads a day of a series while it is cancelled is told, and sees no other day in its place', async ({
+  signIn,
+  hospital,
+}) => {
+  const page = await signIn('ada.moreau');
+  await openMeeting(page, 'Journal club', 'December 22, 2026');
+  await expect(page.getByText('Organizer')).toBeVisible();
+  const day = 'answer_kind=current&selected_date=2026-12-22T12:00:00-05:00';
+  await (await hospital.as('omar.diaz')).ask(`DELETE api/v2/meeting_events/402/recurring?${day}`, { notify: true });
+  await expect(page.getByText('This meeting has been cancelled.')).toBeVisible();
+  await expect(page.getByText(/December 2\d, 2026, 12:00/)).toHaveCount(0);
+  for (const name of ['Accept', 'Decline']) await expect(page.getByRole('button', { name })).toHaveCount(0);
+});
+
 test('who answers a meeting that was cancelled meanwhile is told', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await openMeeting(page, 'Department meeting');

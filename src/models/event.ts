@@ -80,14 +80,19 @@ export class Event extends recordOf<EventFields>({
   }
 }
 
-const clockTime = (time: Moment) => time.format('HH:mm');
+/** A day on which the clocks change is an hour shorter or longer. */
+function lastsWholeDays(start: Moment, end: Moment) {
+  const hours = end.diff(start, 'hours', true);
+  const days = Math.round(hours / 24);
+  return days > 0 && Math.abs(hours - 24 * days) <= 1;
+}
+
 const nearestMidnight = (time: Moment) => sharedTime(time.clone().add(12, 'hours').startOf('day'));
 
 /** When an item begins and ends. Whole days come as midnights of where they were written, and stay the same days elsewhere. */
 export function parseSpan({ allDay, startTime, endTime }: Json) {
   const [start, end] = [parseTime(startTime), parseTime(endTime)];
-  const areWholeDays = allDay && start && end && clockTime(start) === clockTime(end);
-  return areWholeDays
+  return allDay && start && end && lastsWholeDays(start, end)
     ? { startTime: nearestMidnight(start), endTime: nearestMidnight(end) }
     : { startTime: start, endTime: end };
 }

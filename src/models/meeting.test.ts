@@ -61,6 +61,9 @@ test.each([
   ['Europe/Paris', '2026-12-21', '2026-12-22', true, ['21 00:00 - 22 00:00']],
   // On November 1 the clocks go back.
   ['America/Los_Angeles', '2026-11-01', '2026-11-02', true, ['01 00:00 - 02 00:00']],
+  // On March 14 an hour is lost, though not in Regina.
+  ['America/Regina', '2027-03-14', '2027-03-15', true, ['14 00:00 - 15 00:00']],
+  ['America/Regina', '2027-03-13', '2027-03-15', true, ['13 00:00 - 14 00:00', '14 00:00 - 15 00:00']],
   ['America/Los_Angeles', '2026-12-21T13:00', '2026-12-21T14:00', true, ['21 10:00 - 21 11:00']],
   [
     'America/Los_Angeles',

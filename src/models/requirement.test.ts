@@ -1,6 +1,6 @@
 import moment from 'moment-timezone';
 import { Assignment } from './assignment';
-import { benJson, west } from './examples';
+import { benJson, cleoJson, danJson, west } from './examples';
 import { Requirement } from './requirement';
 
 beforeAll(() => moment.tz.setDefault('America/Toronto'));
@@ -18,6 +18,17 @@ test.each([
   const [assignment] = requirement.assignments;
   expect(assignment?.hasSameTimesAs(requirement)).toBe(expected);
   expect(assignment?.account.displayName()).toBe('Ben Holt');
+});
+
+const place = (id: number, account: object) => Assignment.parse({ id, account });
+test.each([
+  ['who was seen there', [place(5, cleoJson), place(6, benJson)], 6],
+  ['the same person in another place', [place(5, cleoJson), place(7, benJson)], 7],
+  ['whoever has taken over', [place(5, cleoJson), place(6, danJson)], 6],
+  ['who is left', [place(5, cleoJson)], 5],
+  ['nobody', [], undefined],
+])('of those who are there by now it finds %s', (_, assignments, expected) => {
+  expect(new Requirement({ assignments }).findAssignment(place(6, benJson))?.id).toBe(expected);
 });
 
 test("a console shows the hours of its group's time zone", () => {

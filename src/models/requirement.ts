@@ -52,6 +52,17 @@ export class Requirement extends recordOf<RequirementFields>({
     return this.assignments.length > 1;
   }
 
+  /** Who was seen here, unless somebody else has taken over since. */
+  findAssignment(seen: Assignment): Assignment | undefined {
+    const { assignments } = this;
+    return (
+      assignments.find(({ id, account }) => id === seen.id && account.id === seen.account.id) ??
+      assignments.find(({ account }) => account.id === seen.account.id) ??
+      assignments.find(({ id }) => id === seen.id) ??
+      assignments[0]
+    );
+  }
+
   hasRemoteAssignments() {
     return this.assignments.some((assignment) => assignment.remote);
   }

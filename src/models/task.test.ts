@@ -61,6 +61,15 @@ test.each([
   expect(task).toMatchObject({ allDay: true, startText: times.startTime });
 });
 
+test('an invitation from midnight to midnight that isn’t for whole days has its hours in another time zone', () => {
+  moment.tz.setDefault('America/Regina');
+  const times = { startTime: '2026-12-21T00:00:00-05:00', endTime: '2026-12-22T00:00:00-05:00' };
+  const task = Task.parse({ ...meeting, ...times, allDay: false });
+  moment.tz.setDefault('America/Toronto');
+  expect([task.startTime, task.endTime].map((time) => time?.format('D HH:mm'))).toEqual(['20 23:00', '21 23:00']);
+  expect(task.allDay).toBe(false);
+});
+
 test('is told apart in a list by its id, or by name and start where that is the id of the event', () => {
   expect(Task.parse({ ...shift, id: 7 }).getListingId()).toBe('7');
   expect(Task.parse(shift).getListingId()).toBe('Night/2026-12-21T20:00:00-05:00');

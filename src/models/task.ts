@@ -79,7 +79,7 @@ export class Task extends recordOf<TaskFields>({
   }
 
   static parse(json: Json) {
-    const isOfWholeDays = json.allDay || isMeetingOfWholeDays(json);
+    const isOfWholeDays = json.allDay ?? isMeetingOfWholeDays(json);
     const { startTime, endTime } = parseSpan({ ...json, allDay: isOfWholeDays });
     const [source, target] = [json.sourceAccount ?? json.accountFrom, json.targetAccount ?? json.accountTo];
     const absence = json.absenceGroups?.[0];

@@ -8,11 +8,11 @@ import type { GroupCalendarMenuItem } from './groupCalendarMenuItem';
 /** What is asked of the service about the schedules of groups. */
 export const GroupAPI = {
   /** What a day needs, and who does it. */
-  fetchRequirements: (token: string, { id }: GroupCalendarMenuItem, date: Moment) =>
+  fetchRequirements: (token: string, { id }: GroupCalendarMenuItem, day: string) =>
     new Client({
       endpoint: `api/v2.0.1/groups/${id}/events/requirements`,
       token,
-      queryParams: { start_date: toDayString(date) },
+      queryParams: { start_date: day },
     }).get(),
 
   /** On which days there is anything. */

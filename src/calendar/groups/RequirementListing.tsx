@@ -59,7 +59,7 @@ export function RequirementListing({ day, onReload }: Props) {
             <RequirementListItem
               requirement={item}
               remoteTaskAvailable={remoteTaskAvailable}
-              onPress={() => openRequirement(item)}
+              onPress={() => openRequirement(item, day)}
             />
             <View style={item === lastFavorite ? styles.end : ApplicationStyles.separator} />
           </View>
@@ -69,11 +69,11 @@ export function RequirementListing({ day, onReload }: Props) {
   );
 }
 
-function openRequirement(requirement: Requirement) {
+function openRequirement(requirement: Requirement, day: string) {
   const [assignment] = requirement.assignments;
   if (assignment && requirement.hasSingleAssignment())
-    openRoute('assignmentDetail', { assignment, requirement, favoritable: true });
-  else openRoute('requirementDetail', { requirement, favoritable: false });
+    openRoute('assignmentDetail', { assignment, requirement, day, favoritable: true });
+  else openRoute('requirementDetail', { requirement, day, favoritable: false });
 }
 
 const styles = StyleSheet.create({

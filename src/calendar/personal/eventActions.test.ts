@@ -15,6 +15,7 @@ import {
   fetchAssignableEvents,
   fetchAttendees,
   fetchSchedules,
+  findMeeting,
 } from './eventActions';
 import { offsetText } from './eventBodies';
 import { fetchEvents } from './personalCalendarActions';
@@ -77,6 +78,29 @@ describe('answers', () => {
       // The bell counts it no more.
       { line: 'GET api/v2/notifications' },
     ]);
+  });
+});
+
+describe('a day of a series that isn’t there any more', () => {
+  const on = (startTime: string, changes = {}) => ({ ...meetingJson, startTime, ...changes });
+  const [next, moved] = ['2026-03-17T08:00:00-04:00', '2026-03-11T15:00:00-04:00'];
+  const lists = { absences: [], marketplace: [], pendingAssignments: [], schedules: [] };
+  const before = [on(meetingJson.startTime), on(next), on('2026-03-09T08:00:00-04:00', { id: 48 })];
+
+  test.each([
+    ['was moved by itself', [...before.slice(1), on(moved, { id: 49, isRecurrent: false })], moved],
+    ['was moved with the others', [on(moved), on('2026-03-18T15:00:00-04:00')], moved],
+    ['was cancelled, whatever else of that name there is', before.slice(1), undefined],
+    ['was cancelled when somebody else began to use its name', [on(moved, { id: 49, ownerAccountId: 4 })], undefined],
+  ])('%s', async (_, meetings, start) => {
+    service.answers = {
+      'GET api/v2.2/schedule_events/': { events: { ...lists, meetings } },
+      [`GET api/v2/meeting_events/${meeting.id}`]: on(start && meetings[0]?.startTime === start ? start : next),
+      'GET api/v2/meeting_events/49': on(moved, { id: 49 }),
+    };
+    const found = store.dispatch(findMeeting(meeting, Promise.resolve(Meeting.parseMultiple(before))));
+    if (start) expect((await found).startText).toBe(start);
+    else await expect(found).rejects.toMatchObject({ status: 404 });
   });
 });
 

@@ -7,11 +7,11 @@ import { getUserToken } from '../../main/session/authenticationState';
 import { findScheduleGroupById, getSessionAccount } from '../../main/session/sessionState';
 import type { AsyncAction } from '../../main/store/action';
 import { Meeting, type MeetingAnswer } from '../../models/meeting';
-import { parseList } from '../../models/record';
+import { parseList, parseTime } from '../../models/record';
 import { parsePreview } from '../../models/trades/parse';
 import type { Schedule } from '../../models/trades/schedule';
 import { fetchNotifications } from '../../notifications/notificationsActions';
-import { RecurrencesAnswerKind, type RecurrencesInvitationAnswerKind } from '../editing/eventChanges';
+import { covers, RecurrencesAnswerKind, type RecurrencesInvitationAnswerKind } from '../editing/eventChanges';
 import { setFetchMeetingHasError } from '../editing/meeting/meetingState';
 import { clearOwnershipTransfer, refreshOwnershipTransfer } from '../editing/transfer/ownershipTransferState';
 import { ShiftAPI } from '../shifts/ShiftAPI';
@@ -137,27 +137,35 @@ export const answerRecEvent = (
     EventAPI.answerRecEvent(token, accountId, invitation.id, invitation.startText ?? '', answerKind),
   );
 
+/** The meetings of the four weeks around that time. */
+export const fetchMeetingsAround =
+  (time = nowWithTimezone()): AsyncAction<Promise<Meeting[]>> =>
+  async (_, getState) => {
+    const [first, last] = [time.clone().subtract(2, 'weeks'), time.clone().add(2, 'weeks')];
+    return (await fetchDays(getUserToken(getState()), first, last)).meetings;
+  };
+
 /**
- * The meeting in place of an occurrence that isn't there any more as it was shown. One that was moved by itself has left its
- * series: it has another id, and only its name and its organiser are as before.
+ * The meeting as it is now, wherever it has been moved. An occurrence that was moved by itself has left its series: it has
+ * another id, and only its name and its organiser are as before. What stood around it `before` can't be it: without anything
+ * new it was cancelled, and this fails as for any meeting that isn't there any more.
  */
-export const findMoved =
-  (shown: Meeting): AsyncAction<Promise<Meeting>> =>
-  async (dispatch, getState) => {
-    const { startTime = nowWithTimezone(), name, ownerAccountId } = shown;
+export const findMeeting =
+  (shown: Invitation, before: Promise<Meeting[]>): AsyncAction<Promise<Meeting>> =>
+  async (dispatch) => {
     const next = await dispatch(readMeeting(shown));
-    if (!shown.isRecurrent || next.startTime?.isSame(startTime)) return next;
-    const [first, last] = [startTime.clone().subtract(2, 'weeks'), startTime.clone().add(2, 'weeks')];
-    const { meetings } = await fetchDays(getUserToken(getState()), first, last);
-    const others = meetings.filter(
-      (other) =>
-        other.id !== shown.id &&
-        other.name === name &&
-        other.ownerAccountId === ownerAccountId &&
-        other.startTime?.isAfter(nowWithTimezone()),
-    );
-    const distance = (meeting: Meeting) => Math.abs(startTime.diff(meeting.startTime));
-    return [next, ...others].sort((a, b) => distance(a) - distance(b))[0] ?? next;
+    if (!shown.isRecurrent || covers(shown, next, ONLY_THIS)) return next;
+    const time = parseTime(shown.startText);
+    const [known, now] = await Promise.all([before, dispatch(fetchMeetingsAround(time))]);
+    const isNew = (meeting: Meeting) => !known.some((other) => covers(other, meeting, ONLY_THIS));
+    const isAlike = ({ id, name, ownerAccountId }: Meeting) =>
+      id === next.id || (name === next.name && ownerAccountId === next.ownerAccountId);
+    const distance = ({ startTime }: Meeting) => Math.abs(startTime?.diff(time) ?? 0);
+    const [moved] = now
+      .filter((meeting) => isAlike(meeting) && isNew(meeting))
+      .sort((a, b) => distance(a) - distance(b));
+    if (!moved) throw { status: 404 } satisfies Partial<RequestFailure>;
+    return dispatch(readMeeting(moved));
   };
 
 /**
@@ -191,14 +199,15 @@ export const deleteSchedule =
 
 const newMeeting = latest();
 
-/** Loads a meeting; of a series the occurrence with that start, as the service wrote it. */
+/** Loads a meeting; of a series the occurrence with that start, as the service wrote it, or where it was moved to. */
 export const fetchMeetingDetail =
-  (id: number, selectedDate?: string): AsyncAction<Promise<Meeting>> =>
-  async (dispatch, getState) => {
+  (id: number, selectedDate: string | undefined, before: Promise<Meeting[]>): AsyncAction<Promise<Meeting>> =>
+  async (dispatch) => {
     const isLatest = newMeeting();
     dispatch(setFetchMeetingHasError(false));
     dispatch(clearOwnershipTransfer());
-    const meeting = Meeting.parse(await EventAPI.fetchMeetingDetail(getUserToken(getState()), id, selectedDate));
+    const shown = { id, startText: selectedDate, isRecurrent: !!selectedDate };
+    const meeting = await dispatch(findMeeting(shown, before));
     if (!isLatest()) return meeting;
     const { pendingOwnershipTransfer, ownershipTransferReceiver, ownershipTransferSender } = meeting;
     if (pendingOwnershipTransfer && ownershipTransferReceiver && ownershipTransferSender) {

@@ -40,13 +40,7 @@ export default function HospitalDashboardAssignmentDetail() {
   const tellsRemote = useSelector((state) => getRemoteTaskAvailable(state));
   useEffect(() => trackScreen('hospital_assigned_task_view'), []);
 
-  // Who was tapped, unless somebody else has taken over meanwhile.
-  const { assignments } = requirement;
-  const assignment =
-    assignments.find(({ id, account }) => id === tapped.id && account.id === tapped.account.id) ??
-    assignments.find(({ account }) => account.id === tapped.account.id) ??
-    assignments.find(({ id }) => id === tapped.id) ??
-    assignments[0];
+  const assignment = requirement.findAssignment(tapped);
   const account = assignment?.account;
   // Those that administrators keep stand last: the others would come in between just when one is tapped.
   const hasNumbers =

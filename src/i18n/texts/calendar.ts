@@ -19,7 +19,6 @@ export const en = {
     removeRecurrenceConfirmation:
       'This action will delete all other occurences of this event. Do you want to continue?',
     continue: 'Continue',
-    continueModification: 'Continue modif.',
     change: 'Change',
     send: 'Send',
     comment: 'Comment',
@@ -228,7 +227,6 @@ export const fr: Translated<typeof en> = {
     removeRecurrenceConfirmation:
       'Cette action supprimera toutes les autres occurences de cet événement. Voulez-vous continuer?',
     continue: 'Continuer',
-    continueModification: 'Poursuivre',
     change: 'Changer',
     send: 'Envoyer',
     comment: 'Commentaire',

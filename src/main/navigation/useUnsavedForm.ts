@@ -31,8 +31,8 @@ const endsSession = ({ payload }: NavigationAction) =>
 const isAgreed = ({ payload }: NavigationAction) => !!payload && 'isAgreed' in payload;
 const isOwnWayOut = ({ type }: NavigationAction) => type === 'GO_BACK' || type === 'POP';
 
-export const askToLeave = (leave: () => void) =>
-  Alert.alert(t('profile.validation.cancelEditConfirmation'), [
+export const askToLeave = (leave: () => void, question = t('profile.validation.cancelEditConfirmation')) =>
+  Alert.alert(question, [
     // Not "Cancel", in which many read that they stay.
     { text: t('profile.delete').toUpperCase(), onPress: leave },
     { text: t('profile.validation.continueModification').toUpperCase() },

@@ -11,7 +11,7 @@ type SignalName =
   | 'lost'
   /**
    * What is on the screen may have changed without a word: the application was in the background or without a network, the
-   * account has moved to another time zone, or a push message tells of something new.
+   * account has moved to another time zone, a push message tells of something new, or what is shown couldn't be deleted.
    */
   | 'outdated'
   /** There are new terms of use, and no reminder is running. */

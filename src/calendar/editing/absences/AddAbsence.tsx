@@ -6,11 +6,10 @@ import { HeaderTitle } from '../../../main/components/headers/HeaderTitle';
 import { CancelButton, TextCancelButton } from '../../../main/components/headers/headerButtons';
 import { KeyboardAwareView } from '../../../main/components/lifecycle/KeyboardAwareView';
 import { LoadingFailed } from '../../../main/components/notices/blankSlates';
-import { Alert } from '../../../main/components/overlays/Alert';
 import { LoadingOverlay } from '../../../main/components/overlays/Spinner';
 import { PlaceholderRows } from '../../../main/components/rows/PlaceholderRows';
 import { useParams } from '../../../main/navigation/useParams';
-import { useUnsavedForm } from '../../../main/navigation/useUnsavedForm';
+import { askToLeave, useUnsavedForm } from '../../../main/navigation/useUnsavedForm';
 import { useUpToDate } from '../../../main/navigation/useUpToDate';
 import { system } from '../../../main/platform/system';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
@@ -26,12 +25,6 @@ import { type AbsenceForm, fetchAbsenceGroups, forAllGroups, isForAllGroups, isL
 import { type AbsenceCategory, AbsenceGroup } from './absenceGroup';
 import { useAbsenceSave } from './useAbsenceSave';
 
-const askToLeave = (leave: () => void) =>
-  Alert.alert(t('calendar.event.cancelAddAbsenceConfirmation'), [
-    { text: t('calendar.cancel'), onPress: leave },
-    { text: t('calendar.continueModification') },
-  ]);
-
 /** Asks for an absence in some or all groups, and tells before the save what will become of it. */
 export default function AddAbsence() {
   const { startDate, endDate } = useParams<'AbsenceModalNavigator'>();
@@ -45,7 +38,11 @@ export default function AddAbsence() {
   const change = (changes: Partial<AbsenceForm>) => setForm((known) => ({ ...known, ...changes }));
   const { commonCategories, state, load } = useGroups((groups) => change({ groups }));
   const { validations, isAllowed, save, saving } = useAbsenceSave(form);
-  useUnsavedForm(true, { isSending: saving, asksOnBack: system === 'android', beforeLeaving: askToLeave });
+  useUnsavedForm(true, {
+    isSending: saving,
+    asksOnBack: system === 'android',
+    beforeLeaving: (leave) => askToLeave(leave, t('calendar.event.cancelAddAbsenceConfirmation')),
+  });
 
   return (
     <KeyboardAwareView>

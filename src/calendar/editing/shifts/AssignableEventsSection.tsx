@@ -71,38 +71,36 @@ function AssignableEvent({ assignable, selected }: { assignable: Assignable; sel
   const dispatch = useDispatch();
   const { name = '', annotation, comment, hasConflicts } = assignable;
   return (
-    <View style={styles.event}>
-      <View style={[styles.row, selected && styles.selected]}>
-        <Touchable
-          role="checkbox"
-          aria-checked={selected}
-          onPress={() => dispatch(toggle(assignable))}
-          style={styles.choice}
-          pressedStyle={styles.pressed}
-        >
-          <CheckBox selected={selected} />
-          <EventTimePeriod event={assignable} />
-          <View style={styles.texts}>
-            <Text numberOfLines={2} style={styles.name}>
-              {name}
-            </Text>
-            {!!annotation && <Text style={styles.annotation}>{annotation}</Text>}
-          </View>
-          {!!comment && <IconTolvix name="comment" size={Metrics.icons.tiny} color={Colors.wood} />}
-        </Touchable>
-        <GlyphButton
-          name="pen_full"
-          label={`${t('actions.edit')} ${name}`}
-          color={Colors.linkBlue}
-          onPress={() => dispatch(editAssignable(assignable))}
-        />
-      </View>
-      {hasConflicts && (
-        <View style={styles.warning}>
-          <IconTolvix name="warning_full" size={Metrics.icons.tiny} color={Colors.paleTigerOrange} />
-          <Text style={styles.warningText}>{t('calendar.event.hasConflicts')}</Text>
+    <View style={[styles.event, selected && styles.selected]}>
+      <Touchable
+        role="checkbox"
+        aria-checked={selected}
+        onPress={() => dispatch(toggle(assignable))}
+        style={styles.choice}
+        pressedStyle={styles.pressed}
+      >
+        <CheckBox selected={selected} />
+        <EventTimePeriod event={assignable} />
+        <View style={styles.texts}>
+          <Text numberOfLines={2} style={styles.name}>
+            {name}
+          </Text>
+          {!!annotation && <Text style={styles.annotation}>{annotation}</Text>}
+          {hasConflicts && (
+            <View style={styles.warning}>
+              <IconTolvix name="warning_full" size={Metrics.icons.tiny} color={Colors.paleTigerOrange} />
+              <Text style={styles.warningText}>{t('calendar.event.hasConflicts')}</Text>
+            </View>
+          )}
         </View>
-      )}
+        {!!comment && <IconTolvix name="comment" size={Metrics.icons.tiny} color={Colors.wood} />}
+      </Touchable>
+      <GlyphButton
+        name="pen_full"
+        label={`${t('actions.edit')} ${name}`}
+        color={Colors.linkBlue}
+        onPress={() => dispatch(editAssignable(assignable))}
+      />
     </View>
   );
 }
@@ -113,8 +111,13 @@ const styles = StyleSheet.create({
   count: Fonts.small(),
   closed: { transform: [{ rotate: '90deg' }] },
   opened: { transform: [{ rotate: '-90deg' }] },
-  event: { borderTopWidth: 1, borderColor: Colors.hexToRGBA(Colors.royalBlue, 0.1) },
-  row: { flexDirection: 'row', alignItems: 'center', paddingRight: Metrics.tightMargin },
+  event: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingRight: Metrics.tightMargin,
+    borderTopWidth: 1,
+    borderColor: Colors.hexToRGBA(Colors.royalBlue, 0.1),
+  },
   choice: {
     flex: 1,
     flexDirection: 'row',
@@ -127,13 +130,6 @@ const styles = StyleSheet.create({
   selected: { backgroundColor: Colors.hexToRGBA(Colors.royalBlue, 0.1) },
   texts: { flex: 1 },
   annotation: { ...Fonts.small(), color: Colors.onSurface.secondary },
-  warning: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: Metrics.smallerMargin,
-    paddingVertical: Metrics.smallerMargin,
-    paddingHorizontal: Metrics.littleMargin,
-    backgroundColor: Colors.hexToRGBA(Colors.tigerOrange, 0.1),
-  },
+  warning: { flexDirection: 'row', alignItems: 'center', gap: Metrics.smallerMargin },
   warningText: { ...Fonts.small(), flex: 1, lineHeight: 20 },
 });

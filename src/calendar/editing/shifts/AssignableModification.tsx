@@ -2,10 +2,9 @@ import { useState } from 'react';
 import { t } from '../../../i18n';
 import { BackButton } from '../../../main/components/headers/BackButton';
 import { TextButton } from '../../../main/components/headers/headerButtons';
-import { Alert } from '../../../main/components/overlays/Alert';
 import { useClose } from '../../../main/navigation/useClose';
 import { useParams } from '../../../main/navigation/useParams';
-import { useUnsavedForm } from '../../../main/navigation/useUnsavedForm';
+import { askToLeave, useUnsavedForm } from '../../../main/navigation/useUnsavedForm';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
 import type { Schedule } from '../../../models/trades/schedule';
 import { updateAssignableEvent } from '../../personal/eventActions';
@@ -29,17 +28,14 @@ export default function AssignableModification() {
   const plannerComment = useSelector((state) => getPlannerComments(state)[`${groupId}`]) ?? '';
   const [openedComment] = useState(plannerComment);
 
-  const askToLeave = (leave: () => void) => {
+  const beforeLeaving = (leave: () => void) => {
     const drop = () => {
       leave();
       dispatch(setPlannerComment(openedComment, groupId));
     };
-    return Alert.alert(t('calendar.event.cancelModifyEventConfirmation'), [
-      { text: t('calendar.cancel'), onPress: drop },
-      { text: t('calendar.continueModification') },
-    ]);
+    return askToLeave(drop, t('calendar.event.cancelModifyEventConfirmation'));
   };
-  useUnsavedForm(true, { asksOnBack: true, beforeLeaving: askToLeave });
+  useUnsavedForm(true, { asksOnBack: true, beforeLeaving });
 
   const apply = () => {
     dispatch(updateAssignableEvent());

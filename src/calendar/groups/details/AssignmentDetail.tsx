@@ -10,6 +10,7 @@ import { getSessionGroups } from '../../../main/session/sessionState';
 import { useSelector } from '../../../main/store/hooks';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../../main/theme';
 import { WriteMessageButton } from '../../../messaging/conversations/WriteMessageButton';
+import type { Account } from '../../../models/account';
 import { Assignment } from '../../../models/assignment';
 import type { Requirement } from '../../../models/requirement';
 import { CommentSection } from '../../personal/details/CommentSection';
@@ -19,79 +20,109 @@ import { AccountDetail } from '../assignments/AccountDetail';
 import { GroupDetailNavBar } from '../GroupCalendarNavBar';
 import { getCurrentGroup } from '../groupState';
 import { GroupCalendarDetailHeader } from './GroupCalendarDetailHeader';
+import { useShownRequirement } from './useShownRequirement';
 
 declare module '../../../main/navigation/routes' {
   interface RouteParams {
-    assignmentDetail: { assignment: Assignment; requirement: Requirement; favoritable: boolean };
+    assignmentDetail: {
+      assignment: Assignment;
+      requirement: Requirement;
+      /** That of the list, which tells who has taken over. Nobody takes over from a trainee. */
+      day: string | undefined;
+      favoritable: boolean;
+    };
   }
 }
 
 /** Somebody who works for a group, and the ways to reach them. */
 export default function AssignmentDetail() {
-  const { assignment, requirement, favoritable } = useParams<'assignmentDetail'>();
-  const { account, annotation, comment, note, trainees, remote, assistantNote } = assignment;
-  const startTime = assignment.startTime ?? requirement.startTime;
-  const endTime = assignment.endTime ?? requirement.endTime;
-  const shown = useSelector(getCurrentGroup);
-  const group = useSelector(getSessionGroups).find(({ id }) => id === shown?.id);
-  const remoteTaskAvailable = useSelector((state) => getRemoteTaskAvailable(state));
-
+  const { assignment: tapped, requirement: known, day, favoritable } = useParams<'assignmentDetail'>();
+  const requirement = useShownRequirement(known, day);
+  const assignment = day ? requirement.findAssignment(tapped) : tapped;
+  const startTime = assignment?.startTime ?? requirement.startTime;
+  const endTime = assignment?.endTime ?? requirement.endTime;
   return (
     <>
       <GroupDetailNavBar />
       <GroupCalendarDetailHeader requirement={requirement} favoritable={favoritable} />
       <ScrollView style={styles.screen}>
         <Card>
-          <EventDetailInformation event={{ startTime, endTime, annotation }} style={styles.block} />
-          <View style={ApplicationStyles.separator} />
-          {remoteTaskAvailable && remote && (
-            <View style={styles.remote}>
-              <IconTolvix name="house" size={Metrics.icons.small} color={Colors.wood} />
-              <Text style={styles.text}>{t('trades.remote')}</Text>
-            </View>
-          )}
-          <AssignmentSummary assignment={assignment} showMoment={!assignment.hasSameTimesAs(requirement)} />
-          {account.isConfirmed ? (
-            <WriteMessageButton account={account} style={styles.button} />
-          ) : (
-            <Text style={styles.inactive}>{t('contact.inactiveAccount')}</Text>
-          )}
-          <ContactMethods
-            showSwitchboardContacts
-            account={account}
-            group={group}
-            actionSource="schedule"
-            requirementDisplayedName={requirement.name}
-            requirementId={requirement.id}
+          <EventDetailInformation
+            event={{ startTime, endTime, annotation: assignment?.annotation }}
+            style={styles.block}
           />
-          {!!comment && <CommentSection title={t('calendar.event.lastComment')} comment={comment} />}
-          {!!note && <CommentSection title={t('calendar.event.lastNote')} comment={note} />}
-          {trainees.length > 0 && (
-            <TraineesSection
-              trainees={trainees}
-              placeholderLength={trainees.length}
-              onTraineePress={(trainee) =>
+          <View style={ApplicationStyles.separator} />
+          {assignment ? (
+            <Assignee
+              assignment={assignment}
+              requirement={requirement}
+              onTraineePress={(account) =>
                 openRoute('assignmentDetail', {
-                  assignment: new Assignment({ account: trainee, startTime, endTime }),
+                  assignment: new Assignment({ account, startTime, endTime }),
                   requirement,
+                  day: undefined,
                   favoritable: false,
                 })
               }
             />
-          )}
-          {!!assistantNote && (
-            <View style={[styles.line, styles.note]}>
-              <IconQuarrin name="without_note" size={17} color={Colors.darkPrimary} />
-              <View style={styles.person}>
-                <Text style={styles.hours}>{t('calendar.noteForOnCallList')}</Text>
-                <Text selectable style={styles.text}>
-                  {assistantNote}
-                </Text>
-              </View>
-            </View>
+          ) : (
+            <Text style={styles.gap}>{t('calendar.coverageGap')}</Text>
           )}
         </Card>
       </ScrollView>
+    </>
+  );
+}
+
+interface AssigneeProps {
+  assignment: Assignment;
+  requirement: Requirement;
+  onTraineePress: (trainee: Account) => void;
+}
+
+function Assignee({ assignment, requirement, onTraineePress }: AssigneeProps) {
+  const { account, comment, note, trainees, remote, assistantNote } = assignment;
+  const shown = useSelector(getCurrentGroup);
+  const group = useSelector(getSessionGroups).find(({ id }) => id === shown?.id);
+  const remoteTaskAvailable = useSelector((state) => getRemoteTaskAvailable(state));
+  return (
+    <>
+      {remoteTaskAvailable && remote && (
+        <View style={styles.remote}>
+          <IconTolvix name="house" size={Metrics.icons.small} color={Colors.wood} />
+          <Text style={styles.text}>{t('trades.remote')}</Text>
+        </View>
+      )}
+      <AssignmentSummary assignment={assignment} showMoment={!assignment.hasSameTimesAs(requirement)} />
+      {account.isConfirmed ? (
+        <WriteMessageButton account={account} style={styles.button} />
+      ) : (
+        <Text style={styles.inactive}>{t('contact.inactiveAccount')}</Text>
+      )}
+      <ContactMethods
+        showSwitchboardContacts
+        account={account}
+        group={group}
+        actionSource="schedule"
+        requirementDisplayedName={requirement.name}
+        requirementId={requirement.id}
+      />
+      {!!comment && <CommentSection title={t('calendar.event.lastComment')} comment={comment} />}
+      {!!note && <CommentSection title={t('calendar.event.lastNote')} comment={note} />}
+      {trainees.length > 0 && (
+        <TraineesSection trainees={trainees} placeholderLength={trainees.length} onTraineePress={onTraineePress} />
+      )}
+      {!!assistantNote && (
+        <View style={[styles.line, styles.note]}>
+          <IconQuarrin name="without_note" size={17} color={Colors.darkPrimary} />
+          <View style={styles.person}>
+            <Text style={styles.hours}>{t('calendar.noteForOnCallList')}</Text>
+            <Text selectable style={styles.text}>
+              {assistantNote}
+            </Text>
+          </View>
+        </View>
+      )}
     </>
   );
 }
@@ -138,6 +169,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.hexToRGBA(Colors.paleTigerOrange, 0.1),
   },
   note: { alignItems: 'flex-start', gap: Metrics.xregularMargin, padding: Metrics.xregularMargin },
+  gap: { ...Fonts.sub('italic'), color: Colors.brightRed, padding: Metrics.xregularMargin },
   inactive: {
     ...Fonts.small(),
     paddingHorizontal: Metrics.xregularMargin,

@@ -15,10 +15,12 @@ import { AccountDetail } from '../assignments/AccountDetail';
 import { AssignmentSorter } from '../assignments/AssignmentSorter';
 import { GroupDetailNavBar } from '../GroupCalendarNavBar';
 import { GroupCalendarDetailHeader } from './GroupCalendarDetailHeader';
+import { useShownRequirement } from './useShownRequirement';
 
 declare module '../../../main/navigation/routes' {
   interface RouteParams {
-    requirementDetail: { requirement: Requirement; favoritable: boolean };
+    /** The day is that of the list in which it was tapped. */
+    requirementDetail: { requirement: Requirement; day: string; favoritable: boolean };
   }
 }
 
@@ -26,7 +28,8 @@ const ROW_HEIGHT = 72;
 
 /** Everybody who does one thing of a group's day. */
 export default function RequirementDetail() {
-  const { requirement, favoritable } = useParams<'requirementDetail'>();
+  const { requirement: known, day, favoritable } = useParams<'requirementDetail'>();
+  const requirement = useShownRequirement(known, day);
   const { startTime, endTime, name, description, assignments } = requirement;
   return (
     <>
@@ -45,7 +48,7 @@ export default function RequirementDetail() {
                 assignment={assignment}
                 requirement={requirement}
                 onPress={() =>
-                  press(() => openRoute('assignmentDetail', { assignment, requirement, favoritable: false }))
+                  press(() => openRoute('assignmentDetail', { assignment, requirement, day, favoritable: false }))
                 }
               />
             )}

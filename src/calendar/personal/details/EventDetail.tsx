@@ -16,6 +16,7 @@ import { getEvents } from '../personalCalendarState';
 import { AbsenceDetailInformation } from './AbsenceDetailInformation';
 import { DefaultEventNavBar } from './DefaultEventNavBar';
 import { EventTextField } from './EventTextField';
+import { useShownItem } from './useShownItem';
 
 /** An absence, of which the calendar holds all there is to tell. */
 export default function EventDetail() {
@@ -54,7 +55,8 @@ function NotifiedAbsence({ eventId, date }: { eventId: number; date?: Moment }) 
   );
 }
 
-function Detail({ event }: { event: Event }) {
+function Detail({ event: known }: { event: Event }) {
+  const event = useShownItem(known);
   return (
     <>
       <DefaultEventNavBar event={event} />

@@ -5,6 +5,7 @@ import { BottomMenuDialog } from '../../../main/components/overlays/BottomMenuDi
 import { useClose } from '../../../main/navigation/useClose';
 import { system } from '../../../main/platform/system';
 import { failureText } from '../../../main/rest/changes';
+import { signals } from '../../../main/rest/events';
 import { getCalendarRecurringEventsRelease2Available } from '../../../main/session/products';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import type { AsyncAction } from '../../../main/store/action';
@@ -40,6 +41,7 @@ export function useEventRemoval() {
     } catch (failure) {
       dispatch(acknowledgeError());
       Alert.alert(failureText(failure, t('calendar.event.impossibleToDeleteEvent')));
+      signals.emit('outdated');
     }
     setRemoving(false);
   };

@@ -90,8 +90,8 @@ export function MeetingInvitation({ meeting, onUpdated, onMissed }: Props) {
     else send(chosen, (chosen === 'yes' ? confirmEvent : declineEvent)(meeting, receive));
   };
 
-  if (answer !== 'unanswered' && !changing) {
-    const hasAccepted = answer === 'yes';
+  const hasAccepted = answer === 'yes';
+  if ((hasAccepted || answer === 'no') && !changing) {
     return (
       <StateBand
         color={hasAccepted ? 'brightGreen' : 'brightRed'}

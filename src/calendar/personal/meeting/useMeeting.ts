@@ -16,7 +16,14 @@ import type { Account } from '../../../models/account';
 import type { Meeting } from '../../../models/meeting';
 import { withAnswer } from '../../editing/eventChanges';
 import { setFetchMeetingHasError, setMeetingToModify } from '../../editing/meeting/meetingState';
-import { closeMeeting, fetchAttendees, fetchMeetingDetail, findMoved, refreshEvents } from '../eventActions';
+import {
+  closeMeeting,
+  fetchAttendees,
+  fetchMeetingDetail,
+  fetchMeetingsAround,
+  findMeeting,
+  refreshEvents,
+} from '../eventActions';
 import { areAttendeesLoaded, getGuestsIncludingLoggedAccount, getInvitationAnswers } from '../eventState';
 import { getEvents } from '../personalCalendarState';
 import { findWholeMeeting } from './findWholeMeeting';
@@ -48,7 +55,8 @@ const FRESH = 60_000;
 export function useMeeting(params: ParamsOf<'meeting'>) {
   const navigation = useNavigation();
   const dispatch = useDispatch();
-  const known = findWholeMeeting(useSelector(getEvents), params.eventId, params.selectedDate);
+  const calendar = useSelector(getEvents);
+  const known = findWholeMeeting(calendar, params.eventId, params.selectedDate);
   const [loaded, setLoaded] = useState<Meeting>();
   /** How many answers had been taken when it was asked for. An answer may be slower than the way back here. */
   const [answered, setAnswered] = useState(0);
@@ -57,8 +65,23 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
   const [state, setState] = useState<'loading' | 'loaded' | 'failed' | 'forbidden' | 'gone'>('loading');
   const [newLoad] = useState(latest);
   const [newMeeting] = useState(latest);
+  /** What stood beside it when it was loaded last, at first in the calendar: none of that can be this meeting, moved. */
+  const around = useRef(Promise.resolve(calendar.meetings));
   /** The meeting, once its load and that of its attendees have ended; absent when it couldn't be loaded. */
   const current = useRef<Promise<Meeting | undefined>>(undefined);
+
+  /** An answer under way comes upon the same move as the screen itself. */
+  const toldStart = useRef<string>(undefined);
+  const tellOfMove = (before: Meeting, now?: Meeting) => {
+    if (!now || now.startTime?.isSame(before.startTime)) return false;
+    if (now.startText !== toldStart.current) Alert.alert(t('event.moved'));
+    toldStart.current = now.startText;
+    return true;
+  };
+  /** Nobody else has to know of a move at once. */
+  const tellWhoHasToAnswer = (now: Meeting) => {
+    if (loaded && now.isPending()) tellOfMove(loaded, now);
+  };
 
   /** What the user hasn't asked for comes or fails quietly. */
   const fetch = async (id: number, start?: string, isQuiet = false) => {
@@ -67,11 +90,14 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
     if (!isQuiet) setState('loading');
     const answeredBefore = answers.length;
     try {
-      const meeting = await dispatch(fetchMeetingDetail(id, start));
+      const before = around.current;
+      const meeting = await dispatch(fetchMeetingDetail(id, start, before));
       if (!isLatest()) return;
+      if (meeting.isRecurrent) around.current = dispatch(fetchMeetingsAround(meeting.startTime)).catch(() => before);
       const attendees = dispatch(fetchAttendees(meeting));
       const organiser = await dispatch(findOwner(meeting));
       if (!isLatest()) return;
+      if (isQuiet) tellWhoHasToAnswer(meeting);
       setOwner(organiser);
       // Who answers before everything is there has got a newer one with the answer.
       if (isNewest()) {
@@ -86,16 +112,17 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
       if (!isLatest()) return;
       const { status } = failure as Partial<RequestFailure>;
       const isRefused = status === 403 || status === 404;
-      if (isQuiet && !isRefused) {
-        // The form asks once more.
+      // The screen itself says that the meeting is gone.
+      if (!isQuiet && status !== 404) Alert.alert(t(isRefused ? 'error.cannotAccessEvent' : 'error.unexpectedError'));
+      if (loaded && !isRefused) {
+        // What is held stays as it was, and the form asks once more.
         loadedAt.current = 0;
+        setState('loaded');
         return;
       }
       dispatch(setFetchMeetingHasError(true));
       if (isRefused) setLoaded(undefined);
       setState(status === 404 ? 'gone' : isRefused ? 'forbidden' : 'failed');
-      // The screen itself says that the meeting is gone.
-      if (!isQuiet && status !== 404) Alert.alert(t(isRefused ? 'error.cannotAccessEvent' : 'error.unexpectedError'));
     }
   };
   const isOpen = useRef(true);
@@ -122,36 +149,19 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
 
   const reload = (isQuiet?: boolean, meeting = loaded) =>
     load(meeting?.id ?? params.eventId, meeting ? startOf(meeting) : params.selectedDate, isQuiet);
-  /** An answer under way comes upon the same move as the screen itself. */
-  const toldStart = useRef<string>(undefined);
-  const tellOfMove = (before: Meeting, now?: Meeting) => {
-    if (!now || now.startTime?.isSame(before.startTime)) return false;
-    if (now.startText !== toldStart.current) Alert.alert(t('event.moved'));
-    toldStart.current = now.startText;
-    return true;
-  };
 
   /** Shows what has become of a meeting that the user has answered as it was before. Gives whether they were told of it. */
   const findAgain = async (answered: Meeting) => {
-    const found = await dispatch(findMoved(answered)).catch(() => undefined);
+    const found = await dispatch(findMeeting(answered, around.current)).catch(() => undefined);
     const isMoved = tellOfMove(answered, found);
     const now = await reload(false, found);
     // The screen says why it has nothing to show, unless it has gone.
     return isMoved || (!now && isOpen.current);
   };
 
-  /** Stays with a day of a series that is moved while somebody reads it. Only who has yet to answer must not miss that. */
-  const refresh = async (shown: Meeting) => {
-    const isLatest = newLoad();
-    const found = await dispatch(findMoved(shown)).catch(() => undefined);
-    if (!isLatest()) return;
-    if (found?.isPending()) tellOfMove(shown, found);
-    await reload(true, found);
-  };
   useUpToDate((occasion) => {
     if (occasion === 'opened') return load(params.eventId, params.selectedDate);
-    if (state === 'loaded' && loaded) return refresh(loaded);
-    if (state !== 'loading') return reload();
+    if (state !== 'loading') return reload(state === 'loaded');
   }, params);
 
   const [preparing, setPreparing] = useState(false);
