@@ -4,11 +4,12 @@ import { Colors, Metrics } from '../../main/theme';
 
 const lines = [3, 2, 4] as const;
 
-/** Sections to come. */
+/** Sections to come, as high as they will be. Most lists begin with a title above the first one. */
 export const ListingPlaceholder = () => (
   <Placeholder>
-    {lines.map((count) => (
-      <View key={count} style={styles.section}>
+    <View style={styles.band} />
+    {lines.map((count, place) => (
+      <View key={count} style={[styles.section, place > 0 && styles.later]}>
         <View style={[styles.text, styles.title]} />
         {Array.from({ length: count }, (_, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: they are all alike
@@ -24,14 +25,15 @@ export const ListingPlaceholder = () => (
 );
 
 const styles = StyleSheet.create({
+  band: { height: 28, marginTop: Metrics.littleMargin, backgroundColor: Colors.skeletonBackground },
   section: {
-    marginTop: Metrics.littleMargin,
     borderLeftWidth: Metrics.border.small,
     borderColor: Colors.skeletonBackground,
     backgroundColor: Colors.primary,
   },
+  later: { marginTop: Metrics.littleMargin },
   text: { height: 12, borderRadius: Metrics.radius.buttonCorners, backgroundColor: Colors.skeletonBackground },
-  title: { width: '40%', marginVertical: 19, marginLeft: Metrics.littleMargin },
+  title: { width: '40%', marginVertical: 21, marginLeft: Metrics.littleMargin },
   line: {
     flexDirection: 'row',
     alignItems: 'center',
