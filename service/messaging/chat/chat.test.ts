@@ -88,6 +88,29 @@ test('administrators change a group, and the last one stays', async () => {
   expect((await read(luc, 7003)).accountsCount).toBe(4);
 });
 
+test('a message stays seen by all when somebody joins or leaves, and who joins isn’t among its readers', async () => {
+  const [ada, ann, luc] = [await service.as('ada.moreau'), await service.as('ann.lee'), await service.as('luc.gagnon')];
+  const { id } = (await ada.ask('POST api/v2/conversations', { accountIds: [101, 2, 1] })).body;
+  const change = (line: string, body: object) => ada.ask(`PATCH api/v2/conversations/${id}/conversers/${line}`, body);
+  const markAsRead = (person: Person) => person.ask(`PATCH api/v2/conversations/${id}/read`);
+  await post(ada, id, { messageText: 'Bed 12 is free' });
+  const [message] = (await ada.ask(`GET api/v2/conversations/${id}/thread`)).body;
+  const hers = await listen(ada, 'presence-messaging_global-101');
+  await markAsRead(ann);
+  await change('remove', { accountId: 1 });
+  await change('add', { accountIds: [102] });
+  await markAsRead(ann);
+  const readers = (await ada.ask(`GET api/v2/conversations/${id}/read?messageId=${message.messageId}`)).body;
+  hers.socket.close();
+  const told = hers.told.filter(([event]) => event === 'list_read').map(([, { readStatus }]) => readStatus);
+  expect(told).toEqual(['partial', 'complete', 'complete']);
+  expect(readers).toEqual({ readAccounts: [101, 2], unreadAccounts: [] });
+
+  await post(ada, id, { messageText: 'Bed 3 too' });
+  await markAsRead(luc);
+  expect(await read(ada, id)).toMatchObject({ readStatus: 'partial' });
+});
+
 test('two people have one conversation, more people a new one each time', async () => {
   const ada = await service.as('ada.moreau');
   const create = async (accountIds: number[]) => (await ada.ask('POST api/v2/conversations', { accountIds })).body.id;

@@ -9,18 +9,20 @@ import {
   memberOf,
   privateConversation,
 } from './facts';
-import { addMessage, postSystemRow, stopTyping } from './messages';
+import { addMessage, postSystemRow, stopTyping, tellReadStatus } from './messages';
 import { changeState } from './states';
 import { member as memberView, named } from './views';
 
 const mostMembers = 150;
 
 function addMember({ members, messages }: ConversationFacts, accountId: number, admin: boolean): void {
+  const joinedId = messages.at(-1)?.id ?? 0;
   members.set(accountId, {
     accountId,
     admin,
     state: 'available',
-    readId: messages.at(-1)?.id ?? 0,
+    joinedId,
+    readId: joinedId,
     readAt: null,
     mutedForever: false,
     mutedUntil: null,
@@ -120,6 +122,8 @@ function tellOfChange(store: Store, conversation: ConversationFacts, added: numb
     addedAccounts: people(added),
     removedAccounts: people(removed),
   });
+  // The row that tells of the change has set it back, like any new message.
+  tellReadStatus(store, conversation);
   tellMembers(store, conversation);
 }
 

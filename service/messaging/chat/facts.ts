@@ -9,6 +9,8 @@ export interface MemberFacts {
   admin: boolean;
   state: ConversationState | 'deleted';
   deletedAt?: Instant;
+  /** The last message before they came: they read what is older, but nobody waits for it. */
+  joinedId: number;
   /** The last message that they have marked as read, with all before it. */
   readId: number;
   readAt: Instant | null;
@@ -86,10 +88,17 @@ export function unreadMessages(conversation: ConversationFacts, accountId: numbe
   return conversation.messages.filter((message) => !hasRead(conversation, message, accountId));
 }
 
-/** How many others have read the last message. */
+/** What somebody has said, unlike the rows that tell of members. */
+export const isWritten = ({ type }: MessageFacts) => type === 'normal' || type === 'urgent';
+
+/** The members to whom a message was written. */
+export const addressees = ({ members }: ConversationFacts, { id }: MessageFacts) =>
+  [...members.values()].filter(({ joinedId }) => joinedId < id).map(({ accountId }) => accountId);
+
+/** How many others have read the last message that somebody has written. */
 export function readStatus(conversation: ConversationFacts): ReadStatus {
-  const last = lastMessage(conversation);
-  const others = [...conversation.members.keys()].filter((id) => id !== last.authorId);
+  const last = conversation.messages.findLast(isWritten) ?? lastMessage(conversation);
+  const others = addressees(conversation, last).filter((id) => id !== last.authorId);
   const readers = others.filter((id) => hasRead(conversation, last, id));
   if (readers.length === others.length) return 'complete';
   return readers.length > 0 ? 'partial' : 'unread';

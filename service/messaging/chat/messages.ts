@@ -95,12 +95,15 @@ export function markAsRead(store: Store, conversation: ConversationFacts, accoun
   member.readId = lastMessage(conversation).id;
   member.readAt = store.clock.now();
   sendBadges(store, accountId);
-  const status = readStatus(conversation);
-  if (status === before) return;
-  const payload = { conversationId: conversation.id, readStatus: status };
+  if (readStatus(conversation) !== before) tellReadStatus(store, conversation, accountId);
+}
+
+/** To all but the one who has just read. */
+export function tellReadStatus(store: Store, conversation: ConversationFacts, readerId?: number): void {
+  const payload = { conversationId: conversation.id, readStatus: readStatus(conversation) };
   store.channels.send(conversationChannel(conversation.id), 'mess_read', payload);
   for (const id of conversation.members.keys()) {
-    if (id !== accountId) store.channels.send(globalChannel(id), 'list_read', payload);
+    if (id !== readerId) store.channels.send(globalChannel(id), 'list_read', payload);
   }
 }
 

@@ -7,6 +7,7 @@ import type { Requests, ServiceRequest } from '../../frame/request';
 import { addMembers, asAdministrator, openConversation, removeMember, setAdministrator } from './conversations';
 import { exportConversation } from './exports';
 import {
+  addressees,
   type ConversationFacts,
   conversationOf,
   conversationsOf,
@@ -77,7 +78,7 @@ function readers(request: ServiceRequest): { read: number[]; unread: number[] } 
   const id = Number(request.text('messageId'));
   const message = conversation.messages.find((candidate) => candidate.id === id);
   if (!message) throw invalid();
-  const accountIds = [...conversation.members.keys()];
+  const accountIds = addressees(conversation, message);
   const isReader = (accountId: number) => hasRead(conversation, message, accountId);
   return { read: accountIds.filter(isReader), unread: accountIds.filter((accountId) => !isReader(accountId)) };
 }

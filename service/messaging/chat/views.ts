@@ -7,6 +7,7 @@ import type { Store, Viewer } from '../../store';
 import {
   type ConversationFacts,
   hasRead,
+  isWritten,
   lastMessage,
   type MemberFacts,
   type MentionFacts,
@@ -44,7 +45,7 @@ export function conversationView(viewer: Viewer, conversation: ConversationFacts
   if (own.state === 'deleted') throw notFound();
   const last = lastMessage(conversation);
   const unread = unreadMessages(conversation, me.id);
-  const notifying = unread.filter(({ type }) => type === 'normal' || type === 'urgent');
+  const notifying = unread.filter(isWritten);
   return {
     conversationId: id,
     accountId: me.id,
