@@ -1,11 +1,19 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
+import { sendChange } from '../../main/rest/changes';
 import { latest } from '../../main/rest/latest';
 import { camelCase, snakeCase } from '../../main/rest/names';
 import { getUserToken } from '../../main/session/authenticationState';
 import type { AsyncAction } from '../../main/store/action';
 import { tellOfFailure } from '../conversations/tellOfFailure';
 import { MessagingNotificationsAPI as API } from './MessagingNotificationsAPI';
-import { type Category, setMode, setNotificationSettings, setSound, setVibration } from './notificationSettings';
+import {
+  type Category,
+  type LoadedSettings,
+  setMode,
+  setNotificationSettings,
+  setSound,
+  setVibration,
+} from './notificationSettings';
 
 const newRequest = latest();
 
@@ -20,14 +28,26 @@ export const fetchNotificationsSettings =
 
 /** Shows what the service has stored. A refusal is said, and fails, so that a dialog stays open with the choice. */
 const change =
-  <Answer>(
-    send: (token: string) => Promise<Answer>,
-    done: (answer: Answer) => UnknownAction,
+  <Key extends keyof LoadedSettings>(
+    key: Key,
+    value: LoadedSettings[Key],
+    category: Category,
+    send: (token: string, category: Category, value: LoadedSettings[Key]) => Promise<Pick<LoadedSettings, Key>>,
+    done: (stored: LoadedSettings[Key]) => UnknownAction,
   ): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
     newRequest();
+    const token = getUserToken(getState());
     try {
-      dispatch(done(await send(getUserToken(getState()))));
+      const answer: Pick<LoadedSettings, Key> = await sendChange(
+        `preference ${category} ${key} ${value}`,
+        () => send(token, category, value),
+        async () => {
+          const now = await API.fetchMobileNotificationsSettings(token, category);
+          return now[key] === value && now;
+        },
+      );
+      dispatch(done(answer[key]));
     } catch (failure) {
       tellOfFailure(failure);
       throw failure;
@@ -35,31 +55,26 @@ const change =
   };
 
 export const setNotificationsMode = (mode: string, category: Category) =>
-  change(
-    (token) => API.setMobileNotificationsMode(token, category, snakeCase(mode)),
-    (answer) => setMode(category, camelCase(answer.mode)),
+  change('mode', snakeCase(mode), category, API.setMobileNotificationsMode, (stored) =>
+    setMode(category, camelCase(stored)),
   );
 
 export const setNormalNotificationsSound = (sound: string, category: Category) =>
-  change(
-    (token) => API.setMobileNormalNotificationsSounds(token, category, sound),
-    (answer) => setSound(category, false, answer.normalSoundName),
+  change('normalSoundName', sound, category, API.setMobileNormalNotificationsSounds, (stored) =>
+    setSound(category, false, stored),
   );
 
 export const setSpecialNotificationsSound = (sound: string, category: Category) =>
-  change(
-    (token) => API.setMobileSpecialNotificationsSounds(token, category, sound),
-    (answer) => setSound(category, true, answer.specialSoundName),
+  change('specialSoundName', sound, category, API.setMobileSpecialNotificationsSounds, (stored) =>
+    setSound(category, true, stored),
   );
 
 export const setNormalNotificationsVibration = (isOn: boolean, category: Category) =>
-  change(
-    (token) => API.setMobileNormalNotificationsVibration(token, category, isOn),
-    (answer) => setVibration(category, false, answer.vibrationNormalActivated),
+  change('vibrationNormalActivated', isOn, category, API.setMobileNormalNotificationsVibration, (stored) =>
+    setVibration(category, false, stored),
   );
 
 export const setSpecialNotificationsVibration = (isOn: boolean, category: Category) =>
-  change(
-    (token) => API.setMobileSpecialNotificationsVibration(token, category, isOn),
-    (answer) => setVibration(category, true, answer.vibrationSpecialActivated),
+  change('vibrationSpecialActivated', isOn, category, API.setMobileSpecialNotificationsVibration, (stored) =>
+    setVibration(category, true, stored),
   );
