@@ -1,6 +1,15 @@
 import { t } from '../../i18n';
-import { SnackBar, type SnackBarOptions } from '../../main/components/overlays/SnackBar';
+import { SnackBar } from '../../main/components/overlays/SnackBar';
+import { Metrics } from '../../main/theme';
 
-/** What the user asked for was refused, or never reached the service, as far as anybody knows. */
-export const tellOfFailure = (failure: unknown, options?: Partial<SnackBarOptions>) =>
-  SnackBar.show({ text: t('error.unexpectedError'), failure, hasButton: false, ...options });
+/**
+ * What the user asked for was refused, or never reached the service, as far as anybody knows. It is said above the foot of
+ * the screen, where the button that tries again may be.
+ */
+export const tellOfFailure = (failure: unknown, footHeight = 0) =>
+  SnackBar.show({
+    text: t('error.unexpectedError'),
+    failure,
+    hasButton: false,
+    containerStyle: footHeight > 0 && { marginBottom: footHeight - Metrics.navBarHeight + Metrics.smallerMargin },
+  });

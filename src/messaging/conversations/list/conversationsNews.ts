@@ -2,7 +2,9 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import type { RootState } from '../../../app/store';
 import { t } from '../../../i18n';
+import { closeOverlays } from '../../../main/components/overlays/OverlayHost';
 import { ToastMessage } from '../../../main/components/overlays/ToastMessage';
+import { navigationContainer } from '../../../main/navigation/NavigationService';
 import { getCurrentSceneState } from '../../../main/navigation/navigationState';
 import { closeRoutes } from '../../../main/navigation/useClose';
 import type { NewNotification } from '../../../main/platform/notifications';
@@ -137,8 +139,12 @@ export function useConversationsNews(listed: ListedState) {
     const isOwnWish = leaving.delete(conversationId);
     if (openId !== conversationId) return;
     // Its thread closes with all that lies over it, whatever tab the user looks at.
-    const [, first, ...others] = navigation.getState()?.routes ?? [];
-    if (first) closeRoutes(first.key, others.at(-1)?.key);
+    const open = navigation.getState()?.routes.slice(1) ?? [];
+    const [first, last] = [open[0], open.at(-1)];
+    const shown = navigationContainer.getCurrentRoute() as { key: string } | undefined;
+    // A question or a menu above it is about the conversation, too.
+    if (last && last.key === shown?.key) closeOverlays();
+    if (first) closeRoutes(first.key, last?.key);
     if (!isOwnWish) ToastMessage({ text: t('messaging.thread.removed'), duration: 'long' });
   });
 

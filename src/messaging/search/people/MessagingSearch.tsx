@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Keyboard, StyleSheet } from 'react-native';
+import { Keyboard } from 'react-native';
 import { t } from '../../../i18n';
 import { KeyboardAwareView } from '../../../main/components/lifecycle/KeyboardAwareView';
 import { usePages } from '../../../main/components/lists/usePages';
@@ -13,7 +13,6 @@ import { warnMessage } from '../../../main/reporting/errorReporter';
 import { getUserToken } from '../../../main/session/authenticationState';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import { useSelector } from '../../../main/store/hooks';
-import { Metrics } from '../../../main/theme';
 import type { Account } from '../../../models/account';
 import { tellOfFailure } from '../../conversations/tellOfFailure';
 import { MessagingSearchAPI } from '../MessagingSearchAPI';
@@ -34,7 +33,7 @@ export default function MessagingSearch() {
   const { pages, filters, setFilters } = usePeopleSearch(accountIdsToExclude ?? [viewer?.id]);
   const { text, type } = useSearchField(pages);
   const { submit, isSubmitting } = useSubmit(text);
-  useUnsavedForm(selected.length > 0, { asksOnBack: true, beforeLeaving: askToLeave });
+  useUnsavedForm(selected.length > 0, { isSending: isSubmitting, asksOnBack: true, beforeLeaving: askToLeave });
 
   const toggle = (account: Account) => setSelected(updateSelectedAccounts(account, selected, max));
   return (
@@ -98,7 +97,7 @@ function useSubmit(text: string) {
     } catch (failure) {
       const { message } = failure as Error;
       warnMessage(`Can't add members because of : ${message}`);
-      tellOfFailure(failure, { containerStyle: styles.failure });
+      tellOfFailure(failure, SELECTION_HEIGHT);
       setSubmitting(false);
     }
   };
@@ -116,8 +115,3 @@ function askToLeave(leave: () => void) {
     ],
   });
 }
-
-const styles = StyleSheet.create({
-  // Above the button that tries again.
-  failure: { marginBottom: SELECTION_HEIGHT - Metrics.navBarHeight + Metrics.smallerMargin },
-});

@@ -19,6 +19,7 @@ import { FormatAudioTimer } from './FormatAudioTimer';
 import { tellOfAudioFailure, threadPlayer } from './threadPlayer';
 
 const LONGEST = 1_800_000;
+const HEIGHT = 175;
 
 interface Props {
   conversationId: number;
@@ -53,7 +54,7 @@ export function AudioRecorder({ conversationId, onSent, onClose }: Props) {
       onClose();
     } catch (failure) {
       setState('refused');
-      tellOfFailure(failure);
+      tellOfFailure(failure, HEIGHT);
     }
   };
   const discard = () => {
@@ -182,7 +183,7 @@ function useRecording(isUnsent: boolean) {
 
 const styles = StyleSheet.create({
   panel: {
-    height: 175,
+    height: HEIGHT,
     alignItems: 'center',
     justifyContent: 'center',
     gap: Metrics.littleMargin,
