@@ -76,8 +76,8 @@ test('a refused "mark as read" leaves its button', async ({ signIn, hospital }) 
   await expect(button).toBeHidden();
 });
 
-test('who reads further up stays there while others write', async ({ signIn, hospital }) => {
-  const page = await signIn('ada.moreau');
+/** Scrolls up to the beginning of a conversation with some pages of messages. */
+async function openAtBeginning(page: Page) {
   await openThread(page, /^Alma Rivard, Ann Lee, .* and you/);
   await expect(field(page)).toBeVisible();
   const beginning = page.getByText('Beginning of your group conversation');
@@ -86,20 +86,50 @@ test('who reads further up stays there while others write', async ({ signIn, hos
     await page.mouse.wheel(0, -1500);
     await expect(beginning).toBeInViewport({ timeout: 200 });
   }).toPass();
+  return beginning;
+}
+
+test('who reads further up stays there while others write', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  const beginning = await openAtBeginning(page);
   const pages = await hospital.requests('GET api/v2/conversations/7003/thread');
   const numbers = pages.map(({ query }) => query.page);
   // The first one also comes again when the channel was joined late.
   expect(numbers.filter((page, index) => index === 0 || page !== '1')).toEqual(['1', '2', '3']);
 
-  const place = await beginning.boundingBox();
   const ann = await hospital.as('ann.lee');
   await ann.ask('POST api/v2/conversations/7003', { messageText: 'Anybody here?', mentions: [] });
-  await expect.poll(() => countOf(hospital, 'PATCH api/v2/conversations/7003/read')).toBeGreaterThan(0);
-  expect(await beginning.boundingBox()).toEqual(place);
+  await expect(page.getByText('1 new message')).toBeVisible();
+  await expect(beginning).toBeInViewport();
 
   await field(page).fill('I am.');
   await send(page);
   await expect(page.getByText('I am.', { exact: true })).toBeInViewport();
+  await expect(page.getByText('1 new message')).toBeHidden();
+});
+
+test('what comes below the messages that one reads is seen by nobody until one is down there', async ({
+  signIn,
+  hospital,
+}) => {
+  const page = await signIn('ada.moreau');
+  await openAtBeginning(page);
+  const ann = await hospital.as('ann.lee');
+  await ann.ask('POST api/v2/conversations/7003', { messageText: 'Bed 3!', messageType: 'urgent', mentions: [] });
+  const [{ messageId }] = (await ann.ask('GET api/v2/conversations/7003/thread')).body;
+  const readers = async () =>
+    (await ann.ask(`GET api/v2/conversations/7003/read?messageId=${messageId}`)).body.readAccounts;
+  await expect(page.getByText('1 new message')).toBeVisible();
+  await page.mouse.wheel(0, 300);
+  await page.waitForTimeout(1000);
+  expect(await readers()).toEqual([2]);
+
+  await expect(async () => {
+    await page.mouse.wheel(0, 3000);
+    await expect(page.getByText('1 new message')).toBeHidden({ timeout: 200 });
+  }).toPass();
+  await expect(page.getByRole('button', { name: /^Bed 3!/ })).toBeInViewport();
+  expect(await readers()).toEqual([101, 2]);
 });
 
 test('a member is mentioned by the first letters of the name', async ({ signIn, hospital }) => {

@@ -17,7 +17,7 @@ import { RenderMentionExternalRow, RenderSendInviteRow } from './OnlyForYou';
 import { ConversationThreadRow } from './rows/ConversationThreadRow';
 import { ConversationThreadRowSystem } from './rows/ConversationThreadRowSystem';
 import { keyOfRow, type ThreadRow } from './rows/threadRows';
-import { useReading } from './useReading';
+import { NEAR_END, useReading } from './useReading';
 import type { ThreadPages } from './useThreadPages';
 
 export interface ThreadListHandle {
@@ -46,7 +46,7 @@ export function ConversationThreadList({ ref, conversation, pages, markAsRead }:
   const [opening] = useState(hasNew ? rows[Math.max(firstNew, 0)]?.message.id : undefined);
   // For a moment the list keeps going back there, also when older ones have come in front of it.
   const initialScrollIndex = opening ? rows.findIndex(({ message }) => message.id === opening) : undefined;
-  const reading = useReading(list, { rows, firstNew }, conversation, markAsRead);
+  const reading = useReading(list, firstNew, conversation, markAsRead);
   const openMenu = (message: ConversationMessage) => dispatch(openMessageMenu(message));
 
   const isSelecting = useSelector(getRowsSelectionActivated);
@@ -88,7 +88,7 @@ export function ConversationThreadList({ ref, conversation, pages, markAsRead }:
       data={rows}
       keyExtractor={keyOfRow}
       initialScrollIndex={initialScrollIndex}
-      maintainVisibleContentPosition={{ startRenderingFromBottom: true, autoscrollToBottomThreshold: 0.1 }}
+      maintainVisibleContentPosition={{ startRenderingFromBottom: true, autoscrollToBottomThreshold: NEAR_END }}
       onStartReached={pages.loadMore}
       onStartReachedThreshold={1}
       keyboardShouldPersistTaps="handled"

@@ -16,6 +16,8 @@ export interface ConversationThreadState {
   messages: ConversationMessage[];
   /** The open conversation; absent without one. */
   conversationId?: number;
+  /** The user has scrolled up: what is written now comes out of sight. */
+  isScrolledUp: boolean;
   /** Who is writing at the moment, whoever gave a sign last at the end. */
   typingAccounts: Account[];
   /** The members who can be mentioned are shown. */
@@ -32,6 +34,7 @@ export const defaultConversationThreadState: ConversationThreadState = {
   fetching: false,
   messages: [],
   conversationId: undefined,
+  isScrolledUp: false,
   typingAccounts: [],
   mentionning: false,
   mentionFilter: { queryWord: '', accounts: [] },
@@ -53,6 +56,7 @@ export const threadFailed = action('messaging/FETCH_CONVERSATION_MESSAGES_FAILUR
 export const messageAdded = action('messaging/ADD_CONVERSATION_MESSAGE', (message: ConversationMessage) => ({
   message,
 }));
+export const threadScrolled = action('messaging/SCROLL_THREAD', (isUp: boolean) => ({ isUp }));
 export const setTyping = action('messaging/SET_TYPING', (account: Account) => ({ account }));
 export const resetTyping = action('messaging/RESET_TYPING');
 export const resetConversationThreadState = action('messaging/RESET_CONVERSATION_THREAD_STATE');
@@ -98,7 +102,7 @@ function withoutReceived(state: ConversationThreadState, received: ConversationM
 }
 
 const closedPanel = { mentionning: false, mentionFilter: defaultConversationThreadState.mentionFilter };
-const emptyThread = { fetching: false, messages: [], typingAccounts: [], ...closedPanel };
+const emptyThread = { fetching: false, messages: [], isScrolledUp: false, typingAccounts: [], ...closedPanel };
 
 export const conversationThreadReducer = createReducer(defaultConversationThreadState, (builder) => {
   const receive = (state: ConversationThreadState, messages: ConversationMessage[]) => {
@@ -131,6 +135,9 @@ export const conversationThreadReducer = createReducer(defaultConversationThread
     .addCase(conversationRead, (state, { conversationId }) => {
       if (conversationId !== state.conversationId) return;
       state.messages = state.messages.map((message) => (message.read ? message : message.setRead()));
+    })
+    .addCase(threadScrolled, (state, { isUp }) => {
+      state.isScrolledUp = isUp;
     })
     .addCase(setTyping, (state, { account }) => {
       state.typingAccounts = [...state.typingAccounts.filter(({ id }) => id !== account.id), account];
@@ -179,6 +186,7 @@ const getThread = (state: RootState) => state.messaging.conversationThread;
 export const getConversationMessages = (state: RootState) => getThread(state).messages;
 export const getConversationThreadIsFetching = (state: RootState) => getThread(state).fetching;
 export const getConversationId = (state: RootState) => getThread(state).conversationId;
+export const getIsScrolledUp = (state: RootState) => getThread(state).isScrolledUp;
 export const getConversationThreadTypingAccounts = (state: RootState) => getThread(state).typingAccounts;
 export const getIsMentionning = (state: RootState) => getThread(state).mentionning;
 export const getMentionFilter = (state: RootState) => getThread(state).mentionFilter;

@@ -11,7 +11,7 @@ import { ConversationMessage } from '../conversations/conversationMessage';
 import { addConversation, getConversationById, updateConversation } from '../conversations/conversationsState';
 import { MessagingSocket } from '../conversations/MessagingSocket';
 import { messageJson, withBenJson } from '../examples';
-import { getConversationMessages, threadFetched } from './conversationThreadState';
+import { getConversationMessages, threadFetched, threadScrolled } from './conversationThreadState';
 import { selectConversation } from './threadActions';
 import { membersCameOrLeft, messageCame, useThreadNews } from './threadNews';
 
@@ -26,13 +26,15 @@ beforeEach(() => {
 });
 
 test.each([
-  ['in view is read', 'conversationThread', 0, message, true],
-  ['under another screen stays new', 'conversationDetails', 0, message, false],
-  ['after others that are new stays new with them', 'conversationThread', 2, message, false],
-  ['as the echo of an own one reads all', 'conversationThread', 2, message.setMessageBySender(ana), true],
-])('a message that comes to the thread %s', async (_case, scene, unreadMessagesCount, came, isRead) => {
+  ['in view is read', 'conversationThread', 0, false, message, true],
+  ['under another screen stays new', 'conversationDetails', 0, false, message, false],
+  ['below what one reads stays new', 'conversationThread', 0, true, message, false],
+  ['after others that are new stays new with them', 'conversationThread', 2, false, message, false],
+  ['as the echo of an own one reads all', 'conversationThread', 2, true, message.setMessageBySender(ana), true],
+])('a message that comes to the thread %s', async (_case, scene, unreadMessagesCount, isUp, came, isRead) => {
   store.dispatch(updateConversation(Conversation.parse({ ...withBenJson, unreadMessagesCount })));
   store.dispatch(setCurrentScene(scene));
+  store.dispatch(threadScrolled(isUp));
   store.dispatch(messageCame(7005, came));
   expect(getConversationMessages(store.getState())[0]?.read).toBe(isRead);
   await new Promise(setImmediate);

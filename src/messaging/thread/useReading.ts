@@ -3,55 +3,73 @@ import type { FlashListRef } from '@shopify/flash-list';
 import { type RefObject, useEffect, useEffectEvent, useRef } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import { useHandScroll } from '../../main/platform/handScroll';
+import { useDispatch, useSelector } from '../../main/store/hooks';
 import type { Conversation } from '../conversations/conversation';
+import { getIsScrolledUp, threadScrolled } from './conversationThreadState';
 import type { ThreadRow } from './rows/threadRows';
 
-interface Messages {
-  rows: ThreadRow[];
-  /** The place of the first one that notified the user; below 0 when it wasn't loaded. */
-  firstNew: number;
+/** Who is no further from the end of a thread, in parts of its height, is taken along by what comes. */
+export const NEAR_END = 0.1;
+
+type List = FlashListRef<ThreadRow>;
+
+function isNearEnd(list: List) {
+  const { height } = list.getWindowSize();
+  const end = list.getFirstItemOffset() + list.getChildContainerDimensions().height;
+  return list.getAbsoluteLastScrollOffset() + height >= end - NEAR_END * height;
 }
 
 /**
  * New messages are read when all of them are in view, or when the user scrolls down to them; those that only tell of
- * members needn't be seen. Gives what the list has to be told for it.
+ * members needn't be seen. `firstNew` is the place of the first one that notified the user, below 0 when it wasn't loaded.
+ * Gives what the list has to be told for it.
  */
 export function useReading(
-  list: RefObject<FlashListRef<ThreadRow> | null>,
-  { rows, firstNew }: Messages,
+  list: RefObject<List | null>,
+  firstNew: number,
   { unreadMessagesCount = 0, notificationMessagesCount = 0 }: Conversation,
   markAsRead: () => void,
 ) {
   const isFocused = useIsFocused();
-  const place = useRef({ isKnown: false, left: 0, byHand: false });
+  const dispatch = useDispatch();
+  const isScrolledUp = useSelector(getIsScrolledUp);
+  const place = useRef({ isKnown: false, left: 0, height: 0, byHand: false });
 
   const canRead = isFocused && unreadMessagesCount > 0;
-  const readWhenSeen = () => {
+  const readWhenSeen = (isUp: boolean, isComingDown = false) => {
     if (!canRead || !place.current.isKnown || !list.current) return;
     const { startIndex, endIndex } = list.current.computeVisibleIndices();
-    const areInView = startIndex <= Math.max(firstNew, 0) && endIndex === rows.length - 1;
-    if (areInView || notificationMessagesCount === 0) markAsRead();
+    const areInView = !isUp && startIndex <= Math.max(firstNew, 0);
+    const areReached = isComingDown && (!isUp || endIndex > firstNew);
+    if (areInView || areReached || notificationMessagesCount === 0) markAsRead();
   };
-  const look = useEffectEvent(readWhenSeen);
+  const look = useEffectEvent(() => readWhenSeen(isScrolledUp));
   // biome-ignore lint/correctness/useExhaustiveDependencies: the user comes back, or something new has come
   useEffect(() => look(), [isFocused, unreadMessagesCount]);
 
   const handScroll = useHandScroll(() => {
     place.current.byHand = true;
   });
+  const move = (isUp: boolean, isComingDown = false) => {
+    if (isUp !== isScrolledUp) dispatch(threadScrolled(isUp));
+    readWhenSeen(isUp, isComingDown);
+  };
   return {
     ...handScroll,
     onLoad() {
       place.current.isKnown = true;
-      readWhenSeen();
+      if (list.current) move(!isNearEnd(list.current));
     },
-    onScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
+    onScroll({ nativeEvent: { contentSize, contentOffset } }: NativeSyntheticEvent<NativeScrollEvent>) {
+      if (!list.current) return;
+      const { height } = contentSize;
       // Counted from the end: older messages that are loaded in front only change the offset.
-      const left = nativeEvent.contentSize.height - nativeEvent.contentOffset.y;
+      const left = height - contentOffset.y;
       const isDown = left < place.current.left;
-      place.current.left = left;
-      if (canRead && place.current.byHand && isDown) markAsRead();
-      else readWhenSeen();
+      // What has come below takes the list along in a moment.
+      const hasLeftEnd = !isDown && height === place.current.height;
+      Object.assign(place.current, { left, height });
+      move(!isNearEnd(list.current) && (isScrolledUp || hasLeftEnd), place.current.byHand && isDown);
     },
   };
 }

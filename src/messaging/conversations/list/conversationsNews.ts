@@ -16,7 +16,7 @@ import { useDispatch, useSelector } from '../../../main/store/hooks';
 import { Account } from '../../../models/account';
 import { type Json, parseList } from '../../../models/record';
 import { tellOfExport } from '../../search/conversations/exportActions';
-import { getConversationId } from '../../thread/conversationThreadState';
+import { getConversationId, getIsScrolledUp } from '../../thread/conversationThreadState';
 import type { Conversation, ConversationState } from '../conversation';
 import { leaving } from '../conversationActions';
 import { fetchConversation, type ListedState, refreshConversations } from '../conversationsActions';
@@ -33,13 +33,13 @@ import { CONTEXTS, MessagingSocket } from '../MessagingSocket';
 // What the service tells while the list is open, whichever of its modes is shown.
 
 /**
- * Whether a message is read as soon as it comes: the user looks at its thread, and has yet to see nothing else there. To read
- * it would read all that is new. An own message only tells where the user is.
+ * Whether a message is read as soon as it comes: the user looks at the end of its thread, and has yet to see nothing else
+ * there. To read it would read all that is new. An own message only tells where the user is.
  */
 export const isReadAtOnce = (state: RootState, conversationId: number, isOwn: boolean) =>
   getConversationId(state) === conversationId &&
   getCurrentSceneState(state) === 'conversationThread' &&
-  (isOwn || !getConversationById(state, conversationId)?.unreadMessagesCount);
+  (isOwn || !(getIsScrolledUp(state) || getConversationById(state, conversationId)?.unreadMessagesCount));
 
 /** The conversations on their way, and whether something has happened there since they were asked for. */
 const loading = new Map<number, boolean>();
