@@ -14,6 +14,10 @@ interface Props extends Omit<TextProps, 'children'> {
   /** What a search has found, which is marked. */
   query?: Query;
   beginWord?: boolean;
+  /** For the links: on a phone, a finger on one reaches nothing around it. */
+  onLongPress?: () => void;
+  /** Links leave every touch to what lies around them. */
+  disabled?: boolean;
 }
 
 /** A text whose mail addresses, telephone numbers and web addresses can be tapped. */
@@ -24,6 +28,8 @@ export function Autolink({
   truncate = 32,
   query,
   beginWord,
+  onLongPress,
+  disabled,
   ...rest
 }: Props) {
   return (
@@ -44,7 +50,7 @@ export function Autolink({
             role="link"
             query={query}
             beginWord={beginWord}
-            onPress={() => openAddress(piece.address)}
+            {...(!disabled && { onPress: () => openAddress(piece.address), onLongPress })}
             style={linkStyle}
           >
             {shorten(shown, truncate)}

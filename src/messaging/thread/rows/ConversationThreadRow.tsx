@@ -64,15 +64,10 @@ export function ConversationThreadRow({ row, isPrivate, isAlone, isFirstNew, que
     if (!showsTime) onShowTime(() => setShowsTime(false));
     setShowsTime(!showsTime);
   };
+  const hold = () => (isSelecting ? select() : onLongPress?.(message));
   const blocks = [
     !!message.text && (
-      <Touchable
-        key="text"
-        delayLongPress={200}
-        onPress={press}
-        onLongPress={() => (isSelecting ? select() : onLongPress?.(message))}
-        style={styles.text}
-      >
+      <Touchable key="text" delayLongPress={200} onPress={press} onLongPress={hold} style={styles.text}>
         <ConversationThreadTextBubble
           isOwn={isOwn}
           isUrgent={isUrgent}
@@ -80,7 +75,13 @@ export function ConversationThreadRow({ row, isPrivate, isAlone, isFirstNew, que
           isJoinedBelow={isContinued || files.length > 0}
           selected={isMarked}
         >
-          <ConversationThreadTextContent message={message} query={query} isLight={isUrgent || (isOwn && isMarked)} />
+          <ConversationThreadTextContent
+            message={message}
+            query={query}
+            isLight={isUrgent || (isOwn && isMarked)}
+            onLongPress={hold}
+            disabled={isSelecting}
+          />
         </ConversationThreadTextBubble>
       </Touchable>
     ),

@@ -51,10 +51,13 @@ interface ContentProps {
   query?: Query;
   /** On a strong ground. */
   isLight?: boolean;
+  /** See `Autolink`; people are links, too. */
+  onLongPress?: () => void;
+  disabled?: boolean;
 }
 
 /** The words of a message, in which people and addresses can be tapped. */
-export function ConversationThreadTextContent({ message, query, ...ground }: ContentProps) {
+export function ConversationThreadTextContent({ message, query, onLongPress, disabled, ...ground }: ContentProps) {
   const isUrgent = message.isUrgent();
   const isLight = ground.isLight ?? isUrgent;
   const color = isLight ? Colors.primary : Colors.primaryText;
@@ -65,7 +68,8 @@ export function ConversationThreadTextContent({ message, query, ...ground }: Con
       {isUrgent && '  '}
       {splitByMentions(message).map(({ text, account }, index) => {
         const key = `${index}`;
-        if (account) return <Mention key={key} text={text} account={account} linkStyle={linkStyle} />;
+        const touch = { onLongPress, disabled };
+        if (account) return <Mention key={key} text={text} account={account} linkStyle={linkStyle} {...touch} />;
         return (
           <Autolink
             key={key}
@@ -75,6 +79,7 @@ export function ConversationThreadTextContent({ message, query, ...ground }: Con
             stripPrefix={false}
             truncate={0}
             linkStyle={linkStyle}
+            {...touch}
           />
         );
       })}
@@ -82,9 +87,16 @@ export function ConversationThreadTextContent({ message, query, ...ground }: Con
   );
 }
 
-function Mention({ text, account, linkStyle }: { text: string; account: Account; linkStyle: TextStyle }) {
+interface MentionProps extends Pick<ContentProps, 'onLongPress' | 'disabled'> {
+  text: string;
+  account: Account;
+  linkStyle: TextStyle;
+}
+
+function Mention({ text, account, linkStyle, onLongPress, disabled }: MentionProps) {
+  const open = () => openRoute('messagingProfile', { account });
   return (
-    <Text role="link" onPress={() => openRoute('messagingProfile', { account })} style={{ color: linkStyle.color }}>
+    <Text role="link" {...(!disabled && { onPress: open, onLongPress })} style={{ color: linkStyle.color }}>
       {text.slice(0, 1)}
       <Text style={linkStyle}>{text.slice(1)}</Text>
     </Text>
