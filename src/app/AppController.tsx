@@ -10,6 +10,7 @@ import { fetchProducts } from '../main/session/sessionActions';
 import { getSessionAccount } from '../main/session/sessionState';
 import type { AsyncAction } from '../main/store/action';
 import { useDispatch, useSelector } from '../main/store/hooks';
+import { keepSending } from '../messaging/thread/sendingMessages';
 import { getLauncherBadgeCount } from '../notifications/badgesState';
 import { fetchBadges, fetchNotifications } from '../notifications/notificationsActions';
 
@@ -22,7 +23,10 @@ const refreshLauncherBadge = (): AsyncAction<Promise<void>> => async (dispatch, 
   await notifications.setBadgeCount(getLauncherBadgeCount(state)).catch(warnMessage);
 };
 
-/** Keeps the phone registered for push messages, the bell and the count on the application's icon right. Draws nothing. */
+/**
+ * Keeps the phone registered for push messages, the bell and the count on the application's icon right, and sends what
+ * was written without a network. Draws nothing.
+ */
 export function AppController() {
   const accountId = useSelector((state) => getSessionAccount(state)?.id);
   const isSignedIn = !!useSelector(getUserToken);
@@ -30,9 +34,9 @@ export function AppController() {
 
   useEffect(() => {
     if (!accountId || !isSignedIn) return;
-    const endRegistration = dispatch(keepRegistered());
+    const ends = [dispatch(keepRegistered()), dispatch(keepSending())];
     return () => {
-      endRegistration();
+      for (const end of ends) end();
       notifications.setBadgeCount(0).catch(warnMessage);
     };
   }, [accountId, isSignedIn, dispatch]);

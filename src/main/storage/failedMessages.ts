@@ -34,6 +34,12 @@ export const addFailedMessageToStorage = (record: Json) =>
     await write([...others, record]);
   });
 
+export const updateFailedMessageInStorage = (handshake: string | undefined, changes: Json) =>
+  inTurn(async () => {
+    const records = (await read()) ?? [];
+    await write(records.map((record) => (record.handshake === handshake ? { ...record, ...changes } : record)));
+  });
+
 export const removeFailedMessagesFromStorage = (handshakes: (string | undefined)[]) =>
   inTurn(async () => {
     const records = (await read()) ?? [];

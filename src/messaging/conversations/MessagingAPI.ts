@@ -221,3 +221,13 @@ interface MessageOf {
   conversationId: number;
   messageId: number;
 }
+
+/** Whether the user isn't in the conversation any more: only members may see it. */
+export const hasLeft = (token: string, conversationId: number) =>
+  MessagingAPI.fetchConversation(token, conversationId).then(
+    () => false,
+    (failure) => {
+      if (failure.status === 403 || failure.status === 404) return true;
+      throw failure;
+    },
+  );

@@ -19,7 +19,7 @@ import {
   getConversationById,
   getConversations,
 } from './conversationsState';
-import { MessagingAPI } from './MessagingAPI';
+import { hasLeft, MessagingAPI } from './MessagingAPI';
 import { openConversation } from './openConversation';
 import { tellOfFailure } from './tellOfFailure';
 
@@ -165,15 +165,7 @@ export const leaveConversation = (conversationId: number) => {
   return changeConversation(conversationId, {
     name: 'leave',
     send: (token) => MessagingAPI.quitConversation(token, conversationId),
-    isMade: (token) =>
-      MessagingAPI.fetchConversation(token, conversationId).then(
-        () => false,
-        (failure) => {
-          // Only members may see it.
-          if (failure.status === 403 || failure.status === 404) return true;
-          throw failure;
-        },
-      ),
+    isMade: (token) => hasLeft(token, conversationId),
     onFailure(failure) {
       leaving.delete(conversationId);
       const isLastAdmin = failure.status === 400;

@@ -1,5 +1,6 @@
 import { createReducer, createSelector } from '@reduxjs/toolkit';
 import type { RootState } from '../../app/store';
+import { getCurrentSceneState } from '../../main/navigation/navigationState';
 import { dateTimezoneChanged } from '../../main/session/authenticationState';
 import { action } from '../../main/store/action';
 import type { Account } from '../../models/account';
@@ -186,6 +187,9 @@ const getThread = (state: RootState) => state.messaging.conversationThread;
 export const getConversationMessages = (state: RootState) => getThread(state).messages;
 export const getConversationThreadIsFetching = (state: RootState) => getThread(state).fetching;
 export const getConversationId = (state: RootState) => getThread(state).conversationId;
+/** Whether the user looks at that thread: it may be open behind another screen. */
+export const isInView = (state: RootState, conversationId?: number) =>
+  getConversationId(state) === conversationId && getCurrentSceneState(state) === 'conversationThread';
 export const getIsScrolledUp = (state: RootState) => getThread(state).isScrolledUp;
 export const getConversationThreadTypingAccounts = (state: RootState) => getThread(state).typingAccounts;
 export const getIsMentionning = (state: RootState) => getThread(state).mentionning;

@@ -1,10 +1,13 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { SnackBar } from '../../main/components/overlays/SnackBar';
+import { setCurrentScene } from '../../main/navigation/navigationState';
 import { files } from '../../main/platform/files';
+import { signals } from '../../main/rest/events';
 import { playService, signedInStore } from '../../main/testing/service';
 import { Attachment } from '../../models/attachment';
 import { ana } from '../../models/examples';
 import { ConversationMessage } from '../conversations/conversationMessage';
-import { messageJson } from '../examples';
+import { messageJson, withBenJson } from '../examples';
 import {
   getConversationMessages,
   getPendingActionsByConversationId,
@@ -12,6 +15,7 @@ import {
 } from './conversationThreadState';
 import {
   addFailedMessageToPendingAction,
+  keepSending,
   newHandshake,
   retryFailedMessages,
   retrySendingMessage,
@@ -40,6 +44,10 @@ const stored = async () =>
   JSON.parse((await AsyncStorage.getItem('failedMessages')) ?? '[]').map(
     (record: { messageText: string }) => record.messageText,
   );
+/** Until what was asked for is answered and stored. */
+const settle = async () => {
+  for (let turns = 0; turns < 20; turns++) await new Promise(setImmediate);
+};
 const pending = () =>
   getPendingActionsByConversationId(store.getState()).addMessage.map(
     ({ entity, status }) => `${entity?.text} ${status}`,
@@ -143,6 +151,63 @@ describe('what was handed over with files', () => {
     hasFile.mockResolvedValue(0);
     await reopen();
     expect([pending(), await stored()]).toEqual([[], []]);
+  });
+});
+
+describe('what hasn’t been sent when one looks elsewhere', () => {
+  const CONVERSATION = 'GET api/v2/conversations/7005';
+  let tell: jest.SpyInstance;
+  let end: () => void;
+  beforeEach(() => {
+    tell = jest.spyOn(SnackBar, 'show').mockImplementation();
+    service.answers[CONVERSATION] = withBenJson;
+    store.dispatch(setCurrentScene('conversationThread'));
+  });
+  afterEach(() => end());
+  /** The application has begun anew, or the thread has closed. */
+  const lookElsewhere = async () => {
+    store = signedInStore();
+    end = store.dispatch(keepSending());
+    await settle();
+  };
+  const outdate = () => {
+    signals.emit('outdated');
+    return settle();
+  };
+
+  test('goes out as soon as it gets through, in its order and as it was', async () => {
+    service.answers[POST] = 'lost';
+    await Promise.all(['One', 'Two'].map((text) => store.dispatch(sendMessage(7005, text))));
+    const first = posted();
+    await lookElsewhere();
+    service.answers[POST] = {};
+    service.asked = [];
+    await outdate();
+    await outdate();
+    expect([posted(), await stored()]).toEqual([first, []]);
+    expect(tell).not.toHaveBeenCalled();
+  });
+
+  test.each([
+    ['waits in its thread', withBenJson, ['Hello']],
+    ['goes with a thread that can’t be opened any more', 403, []],
+  ])('is asked and told of once when it is refused, and %s', async (_case, conversation, left) => {
+    service.answers[POST] = 'lost';
+    await store.dispatch(sendMessage(7005, 'Hello'));
+    Object.assign(service.answers, { [POST]: 403, [CONVERSATION]: conversation });
+    service.asked = [];
+    await lookElsewhere();
+    await outdate();
+    expect([posted().length, tell.mock.calls.length, await stored()]).toEqual([1, 1, left]);
+  });
+
+  test('stays where it is while it stands in the field of an open thread', async () => {
+    service.answers[POST] = 'lost';
+    end = store.dispatch(keepSending());
+    const message = { handshake: 'h-1', messageText: 'Look', attachments: [Attachment.parse({ id: 5 })] };
+    await expect(store.dispatch(sendMessageWithFiles(7005, message))).rejects.toThrow();
+    await outdate();
+    expect([posted().length, await stored()]).toEqual([1, ['Look']]);
   });
 });
 

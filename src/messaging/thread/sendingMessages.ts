@@ -2,21 +2,31 @@ import moment from 'moment-timezone';
 import { files } from '../../main/platform/files';
 import { PendoEvents, trackEvent } from '../../main/reporting/analytics';
 import { sendChange } from '../../main/rest/changes';
+import type { RequestFailure } from '../../main/rest/client';
+import { signals } from '../../main/rest/events';
 import { getUserToken } from '../../main/session/authenticationState';
 import { getSessionAccount } from '../../main/session/sessionState';
 import {
   addFailedMessageToStorage,
   loadFailedMessages,
   removeFailedMessagesFromStorage,
+  updateFailedMessageInStorage,
 } from '../../main/storage/failedMessages';
 import type { AsyncAction } from '../../main/store/action';
 import type { Account } from '../../models/account';
 import type { Attachment } from '../../models/attachment';
 import { type Json, parseList } from '../../models/record';
 import { ConversationMessage, type MessageMention, type MessageType } from '../conversations/conversationMessage';
-import { MessagingAPI } from '../conversations/MessagingAPI';
+import { hasLeft, MessagingAPI } from '../conversations/MessagingAPI';
+import { tellOfFailure } from '../conversations/tellOfFailure';
 import { ConversationPendingAction } from './conversationPendingAction';
-import { addPendingAction, getPendingActions, updatePendingAction } from './conversationThreadState';
+import {
+  addPendingAction,
+  getConversationId,
+  getPendingActions,
+  isInView,
+  updatePendingAction,
+} from './conversationThreadState';
 import { MESSAGES_PER_PAGE } from './threadActions';
 
 let lastTime = 0;
@@ -111,15 +121,29 @@ function keep(conversationId: number, message: NewMessage, account?: Account) {
   return pendingAction;
 }
 
-/** Its record goes when the service has accepted it, or when the message comes back; a failure writes nothing. */
+const isRefusal = (failure: unknown) => !!(failure as Partial<RequestFailure>).status;
+
+/** What the service has refused waits until its thread is opened, and goes when it can't be any more. */
+async function keepFailed(token: string, { conversationId = 0, handshake }: ConversationMessage, isRefused: boolean) {
+  await updateFailedMessageInStorage(handshake, { isRefused });
+  if (isRefused && (await hasLeft(token, conversationId))) await removeFailedMessagesFromStorage([handshake]);
+}
+
+/** Its record goes when the service has accepted it, or when the message comes back. */
 const post =
   ({ entity: message = new ConversationMessage() }: ConversationPendingAction): AsyncAction<Promise<void>> =>
   async (_dispatch, getState) => {
     const { conversationId = 0, handshake, text = '', attachments } = message;
     const token = getUserToken(getState());
     const recording = recordingOf(message);
-    if (recording) await postRecording(token, conversationId, recording);
-    else await postMessage(token, conversationId, message);
+    try {
+      if (recording) await postRecording(token, conversationId, recording);
+      else await postMessage(token, conversationId, message);
+    } catch (failure) {
+      // Nobody waits for it.
+      keepFailed(token, message, isRefusal(failure)).catch(() => {});
+      throw failure;
+    }
     await removeFailedMessagesFromStorage([handshake]);
     if (recording?.url) files.discard(recording.url);
     trackEvent(PendoEvents.ACTION_SEND_CHAT_MESSAGE, {
@@ -131,15 +155,24 @@ const post =
     });
   };
 
+/** To who looks elsewhere: a thread that is in view says it by itself. */
+const tellOfUnsent =
+  (failure: unknown, conversationId?: number): AsyncAction =>
+  (_dispatch, getState) => {
+    const state = getState();
+    if (getUserToken(state) && !isInView(state, conversationId)) tellOfFailure(failure);
+  };
+
 /** The same for a message that stands in its thread, and says there that it failed. */
 const postShown =
-  (pendingAction: ConversationPendingAction): AsyncAction<Promise<boolean>> =>
+  (pendingAction: ConversationPendingAction, isFirstTry = false): AsyncAction<Promise<boolean>> =>
   async (dispatch) => {
     try {
       await dispatch(post(pendingAction));
       return true;
-    } catch {
+    } catch (failure) {
       dispatch(updatePendingAction(pendingAction.setStatus('failure')));
+      if (isFirstTry || isRefusal(failure)) dispatch(tellOfUnsent(failure, pendingAction.conversationId));
       return false;
     }
   };
@@ -157,7 +190,7 @@ export const sendMessage =
     const message = { handshake: newHandshake(account), messageText, messageType, messageMentions };
     const pendingAction = keep(conversationId, message, account);
     dispatch(addPendingAction(pendingAction));
-    return dispatch(postShown(pendingAction));
+    return dispatch(postShown(pendingAction, true));
   };
 
 /**
@@ -192,15 +225,45 @@ export const retryFailedMessages =
 export const parseStoredFailedMessages = (records: Json[], account?: Account) =>
   parseList(records, (record) => pendingActionOf(record, account));
 
+/** Those that can still be sent: a browser forgets a recording with its page, a phone may empty its cache. */
+async function withTheirFiles(pendingActions: ConversationPendingAction[]) {
+  const whole: ConversationPendingAction[] = [];
+  for (const pendingAction of pendingActions) {
+    const recording = pendingAction.entity && recordingOf(pendingAction.entity);
+    if (!recording || (await files.sizeOf(recording.url ?? '').catch(() => 0))) whole.push(pendingAction);
+    else await removeFailedMessagesFromStorage([pendingAction.handshake]);
+  }
+  return whole;
+}
+
 /** Brings back what an earlier visit couldn't send, of all conversations. */
 export const addFailedMessageToPendingAction = (): AsyncAction<Promise<void>> => async (dispatch, getState) => {
   const records = (await loadFailedMessages()) ?? [];
-  const account = getSessionAccount(getState());
-  for (const pendingAction of parseStoredFailedMessages(records, account)) {
-    const recording = pendingAction.entity && recordingOf(pendingAction.entity);
-    // A browser forgets a recording with its page, a phone may empty its cache.
-    if (!recording || (await files.sizeOf(recording.url ?? '').catch(() => 0)))
-      dispatch(addPendingAction(pendingAction));
-    else await removeFailedMessagesFromStorage([pendingAction.handshake]);
+  const stored = parseStoredFailedMessages(records, getSessionAccount(getState()));
+  for (const pendingAction of await withTheirFiles(stored)) dispatch(addPendingAction(pendingAction));
+};
+
+/**
+ * Sends what got lost. Of the open thread that is what stands there: the rest is still in its field. What the service has
+ * refused waits for its user.
+ */
+const sendWaitingMessages = (): AsyncAction<Promise<void>> => async (dispatch, getState) => {
+  const records = ((await loadFailedMessages()) ?? []).filter(({ isRefused }) => !isRefused);
+  const stored = parseStoredFailedMessages(records, getSessionAccount(getState()));
+  for (const pendingAction of await withTheirFiles(stored)) {
+    const { conversationId, handshake } = pendingAction;
+    if (conversationId === getConversationId(getState())) dispatch(retrySendingMessage(handshake));
+    else {
+      dispatch(post(pendingAction)).catch((failure) => {
+        if (isRefusal(failure)) dispatch(tellOfUnsent(failure, conversationId));
+      });
+    }
   }
+};
+
+/** Sends what waits, now and whenever it may get through, whatever the user looks at. Gives the end. */
+export const keepSending = (): AsyncAction<() => void> => (dispatch) => {
+  const send = () => dispatch(sendWaitingMessages());
+  send();
+  return signals.on('outdated', send);
 };

@@ -5,7 +5,6 @@ import { t } from '../../../i18n';
 import { closeOverlays } from '../../../main/components/overlays/OverlayHost';
 import { ToastMessage } from '../../../main/components/overlays/ToastMessage';
 import { navigationContainer } from '../../../main/navigation/NavigationService';
-import { getCurrentSceneState } from '../../../main/navigation/navigationState';
 import { closeRoutes } from '../../../main/navigation/useClose';
 import type { NewNotification } from '../../../main/platform/notifications';
 import { onPushMessage } from '../../../main/push/pushMessages';
@@ -16,7 +15,7 @@ import { useDispatch, useSelector } from '../../../main/store/hooks';
 import { Account } from '../../../models/account';
 import { type Json, parseList } from '../../../models/record';
 import { tellOfExport } from '../../search/conversations/exportActions';
-import { getConversationId, getIsScrolledUp } from '../../thread/conversationThreadState';
+import { getConversationId, getIsScrolledUp, isInView } from '../../thread/conversationThreadState';
 import type { Conversation, ConversationState } from '../conversation';
 import { leaving } from '../conversationActions';
 import { fetchConversation, type ListedState, refreshConversations } from '../conversationsActions';
@@ -37,8 +36,7 @@ import { CONTEXTS, MessagingSocket } from '../MessagingSocket';
  * there. To read it would read all that is new. An own message only tells where the user is.
  */
 export const isReadAtOnce = (state: RootState, conversationId: number, isOwn: boolean) =>
-  getConversationId(state) === conversationId &&
-  getCurrentSceneState(state) === 'conversationThread' &&
+  isInView(state, conversationId) &&
   (isOwn || !(getIsScrolledUp(state) || getConversationById(state, conversationId)?.unreadMessagesCount));
 
 /** The conversations on their way, and whether something has happened there since they were asked for. */
