@@ -199,9 +199,6 @@ test('a refused picture is still there, and one whose answer was lost comes once
 
   await hospital.fault({ ...post, lose: 'answer' });
   await send(page);
-  await expect.poll(() => countOf(hospital, 'POST api/v2/conversations/7005')).toBe(2);
-  await expect(field(page)).toBeEnabled();
-  await send(page);
   await expect(field(page)).toHaveValue('');
   await expect(picture).toBeHidden();
   await expect(page.getByText('Since this morning', { exact: true })).toHaveCount(1);
@@ -222,8 +219,10 @@ for (const way of ['Back', 'restart'] as const) {
     await hospital.fault({ ...post, lose: 'answer' });
     await send(page);
     await expect.poll(() => countOf(hospital, 'POST api/v2/conversations/7005')).toBe(1);
-    if (way === 'Back') await page.getByRole('button', { name: 'Back', exact: true }).click();
-    else await page.reload();
+    if (way === 'Back') {
+      await page.getByRole('button', { name: 'Back', exact: true }).click();
+      await expect(page.getByText('Oops. An unexpected error occurred.')).toBeVisible();
+    } else await page.reload();
     await openThread(page, 'Ann Lee');
     await expect.poll(() => countOf(hospital, 'POST api/v2/conversations/7005')).toBeGreaterThan(1);
     await expect(field(page)).toHaveValue('');

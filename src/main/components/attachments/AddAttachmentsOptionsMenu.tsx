@@ -28,6 +28,8 @@ interface Props {
   openingType?: 'camera' | 'gallery' | 'recordAudio';
   /** Receives what has been uploaded. May complete later: until then the screen stays covered. */
   addAttachments?: (attachments: Attachment[]) => unknown;
+  /** For who has to know of pictures that are on their way. */
+  onUploading?: (isUploading: boolean) => void;
   toggleRecording?: () => void;
   iconName?: TolvixGlyph;
   iconColor?: string;
@@ -43,21 +45,25 @@ export function canceledUpload() {
 }
 
 /** Uploads pictures for the caller; a failure is told to the user, and to whoever holds the pictures. */
-function useUpload(addAttachments: Props['addAttachments']) {
+function useUpload({ addAttachments, onUploading }: Pick<Props, 'addAttachments' | 'onUploading'>) {
   const token = useSelector(getUserToken);
   const account = useSelector(getSessionAccount);
   const [uploading, setUploading] = useState(false);
 
+  const show = (isUploading: boolean) => {
+    setUploading(isUploading);
+    onUploading?.(isUploading);
+  };
   const upload = async (pictures: PickedPicture[]) => {
     if (!token || !account?.id) return;
-    setUploading(true);
+    show(true);
     await DocumentAPI.storeAttachments(token, account.id, pictures)
       .then((answers) => addAttachments?.(answers.map(Attachment.parse)))
       .catch((error) => {
         ToastMessage({ text: t('requestError') });
         throw error;
       })
-      .finally(() => setUploading(false));
+      .finally(() => show(false));
   };
   return { upload, uploading };
 }
@@ -66,6 +72,7 @@ function useUpload(addAttachments: Props['addAttachments']) {
 export function AddAttachmentsOptionsMenu({
   openingType,
   addAttachments,
+  onUploading,
   toggleRecording,
   iconName = 'camera',
   iconColor = Colors.primary,
@@ -75,7 +82,7 @@ export function AddAttachmentsOptionsMenu({
   style,
 }: Props) {
   const [choosing, setChoosing] = useState(false);
-  const { upload, uploading } = useUpload(addAttachments);
+  const { upload, uploading } = useUpload({ addAttachments, onUploading });
 
   const takePhoto = async () => {
     if (!(await checkPermissions(['camera'], permissionMessage('camera')).catch(canceledUpload))) return;

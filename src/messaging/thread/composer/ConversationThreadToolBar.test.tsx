@@ -1,5 +1,7 @@
+import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
+import { stack } from '../../../main/navigation/navigators';
 import { useSelector } from '../../../main/store/hooks';
 import { playService, signedInStore } from '../../../main/testing/service';
 import { Conversation } from '../../conversations/conversation';
@@ -23,6 +25,8 @@ function ToolBar() {
   );
 }
 
+const root = stack({ conversationThread: ToolBar });
+
 /** Until what was asked for is answered. */
 const settle = () => act(() => new Promise(setImmediate));
 
@@ -30,9 +34,13 @@ function open() {
   const store = signedInStore();
   store.dispatch(addConversation(Conversation.parse(withBenJson)));
   store.dispatch(setConversationDraft(7005, 'With a picture'));
-  const { unmount } = render(<ToolBar />, {
-    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
-  });
+  const { unmount } = render(
+    <Provider store={store}>
+      <NavigationContainer>
+        <root.Container />
+      </NavigationContainer>
+    </Provider>,
+  );
   return { store, close: unmount, field: screen.getByLabelText('Write a message') };
 }
 

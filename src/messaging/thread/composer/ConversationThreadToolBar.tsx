@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { t } from '../../../i18n';
 import { BannerMessage } from '../../../main/components/notices/banners';
 import { SnackBar } from '../../../main/components/overlays/SnackBar';
+import { useUnsavedForm } from '../../../main/navigation/useUnsavedForm';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import { removeFailedMessagesFromStorage } from '../../../main/storage/failedMessages';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
@@ -17,6 +18,7 @@ import {
   unarchiveNoRollback,
 } from '../../conversations/conversationsState';
 import { tellOfFailure } from '../../conversations/tellOfFailure';
+import { getConversationMessages } from '../conversationThreadState';
 import { newHandshake, sendMessage, sendMessageWithFiles } from '../sendingMessages';
 import { ConversationThreadComposer, MOST_CHARACTERS } from './ConversationThreadComposer';
 import { ConversationThreadImagePreview } from './ConversationThreadImagePreview';
@@ -81,10 +83,13 @@ function NewMessage({ conversation, toggleRecording, onSent }: Props) {
   const [written, setWritten] = useState<Written>({ ...nothingWritten, text: draft });
   const [urgent, setUrgent] = useState(false);
   const [attachments, setAttachments] = useState<Attachment[]>([]);
-  const [isSending, setSending] = useState(false);
+  /** How far a message with files has come. */
+  const [state, setState] = useState<'unsent' | 'sending' | 'refused'>('unsent');
+  const [isUploading, setUploading] = useState(false);
   const [isExpanded, setExpanded] = useState(true);
   const [isFull, setFull] = useState(false);
   const { text, mentions } = written;
+  const isSending = state === 'sending';
 
   useTypingSignal(conversationId, text);
 
@@ -94,7 +99,10 @@ function NewMessage({ conversation, toggleRecording, onSent }: Props) {
   useEffect(() => {
     if (handshake.current) removeFailedMessagesFromStorage([handshake.current]);
     handshake.current = undefined;
+    setState('unsent');
   }, [text, urgent, attachments]);
+  // What was refused and hasn't changed waits in its thread.
+  useUnsavedForm(isUploading || (attachments.length > 0 && state === 'unsent'), { asksOnBack: true });
   useDraft(conversationId, draft, () => (handshake.current ? '' : text));
   useEffect(() => {
     if (/^\s/.test(text)) setWritten(trimStart);
@@ -104,18 +112,26 @@ function NewMessage({ conversation, toggleRecording, onSent }: Props) {
     setWritten(nothingWritten);
     setUrgent(false);
     setAttachments([]);
+    onSent();
   };
+  const messages = useSelector(getConversationMessages);
+  const empty = useEffectEvent(() => {
+    const hasComeBack = messages.some((message) => message.handshake && message.handshake === handshake.current);
+    if (hasComeBack) reset();
+  });
+  // Its answer may be late, or lost.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it may be among them
+  useEffect(() => empty(), [messages]);
   const send = async () => {
     const messageType = urgent ? MESSAGE_TYPES.URGENT : null;
     if (attachments.length === 0) {
       const sending = dispatch(sendMessage(conversationId, text, messageType, mentions));
       reset();
-      onSent();
       return sending;
     }
     // Not with `??=`: the React Compiler would skip all of this component, which draws every key.
     if (!handshake.current) handshake.current = newHandshake(account);
-    setSending(true);
+    setState('sending');
     const message = {
       handshake: handshake.current,
       messageText: text,
@@ -123,16 +139,18 @@ function NewMessage({ conversation, toggleRecording, onSent }: Props) {
       messageMentions: mentions,
       attachments,
     };
+    // When it has come back before, something else may stand here by now.
+    const isHere = () => handshake.current === message.handshake;
     try {
       await dispatch(sendMessageWithFiles(conversationId, message));
+      if (isHere()) reset();
     } catch (failure) {
-      setSending(false);
-      tellOfFailure(failure);
-      return false;
+      if (isHere()) {
+        setState('refused');
+        tellOfFailure(failure);
+        return false;
+      }
     }
-    setSending(false);
-    reset();
-    onSent();
     return true;
   };
   const sendFromArchives = async () => {
@@ -178,6 +196,7 @@ function NewMessage({ conversation, toggleRecording, onSent }: Props) {
           disabled={isSending}
           onExpand={() => setExpanded(true)}
           onJoinAttachments={(joined) => setAttachments((before) => [...before, ...joined])}
+          onUploading={setUploading}
           toggleRecording={toggleRecording}
         />
         <ConversationThreadComposer

@@ -14,13 +14,21 @@ interface Props {
   disabled: boolean;
   onExpand: () => void;
   onJoinAttachments: (attachments: Attachment[]) => void;
+  onUploading: (isUploading: boolean) => void;
   toggleRecording: () => void;
 }
 
 const TOOL = 33;
 
 /** What can be sent besides words. While one writes, it gives its room to the field. */
-export function ConversationThreadTools({ expanded, disabled, onExpand, onJoinAttachments, toggleRecording }: Props) {
+export function ConversationThreadTools({
+  expanded,
+  disabled,
+  onExpand,
+  onJoinAttachments,
+  onUploading,
+  toggleRecording,
+}: Props) {
   const { hasNetState, hasNetwork } = useNetworkInfo();
   const hasRecorder = useSelector((state) => getChatAudioRecorder(state));
   const isOff = disabled || (hasNetState && !hasNetwork);
@@ -50,12 +58,14 @@ export function ConversationThreadTools({ expanded, disabled, onExpand, onJoinAt
             openingType="camera"
             iconName="camera"
             addAttachments={onJoinAttachments}
+            onUploading={onUploading}
           />
           <AddAttachmentsOptionsMenu
             {...common}
             openingType="gallery"
             iconName="square_picture"
             addAttachments={onJoinAttachments}
+            onUploading={onUploading}
           />
           {hasRecorder && (
             <AddAttachmentsOptionsMenu
