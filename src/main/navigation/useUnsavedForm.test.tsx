@@ -22,12 +22,19 @@ function Form() {
   save = useClose();
   return null;
 }
+const TwoForms = () => (
+  <>
+    <Form />
+    <Form />
+  </>
+);
 const root = oneOf({
   App: stack({
     messaging: Screen,
     AbsenceModalNavigator: stack({ addAbsence: Form }),
     itemPicker: Screen,
     peoplePicker: Form,
+    conversationThread: TwoForms,
   }),
   Authentication: Screen,
 });
@@ -111,6 +118,18 @@ test('who agrees to leave a form leaves the one below it too', () => {
   answer('DELETE');
   expect(front()).toBe('messaging');
   expect(ask).toHaveBeenCalledTimes(1);
+});
+
+test('two forms of one screen ask once, each time', () => {
+  asksOnBack = true;
+  openForm();
+  act(() => void openAny('conversationThread'));
+  act(back);
+  answer('CONTINUE MODIF.');
+  expect([front(), ask.mock.calls.length]).toEqual(['conversationThread', 1]);
+  act(back);
+  answer('DELETE');
+  expect([front(), ask.mock.calls.length]).toEqual(['addAbsence', 2]);
 });
 
 test.each([

@@ -50,6 +50,9 @@ const holdNotification = (): AsyncAction<() => void> => (dispatch, getState) => 
   };
 };
 
+/** Two forms of one screen ask once. */
+const asked = new WeakSet<NavigationAction>();
+
 /**
  * Keeps a form with changes from being taken away by a link or a notification before its user has agreed. `useClose` and
  * `useAnswer` always close it: they follow a save.
@@ -90,6 +93,8 @@ export function useUnsavedForm(
     }
     const needsNoAnswer = isAgreed(action) && beforeLeaving === askToLeave;
     if (needsNoAnswer || (isOwn && !asksOnBack)) return leave();
+    if (asked.has(action)) return;
+    asked.add(action);
     const putBack = dispatch(holdNotification());
     question.current = beforeLeaving(() => {
       putBack();
