@@ -7,6 +7,7 @@ import { Touchable } from '../../../main/components/buttons/Touchable';
 import { useThrottledTap } from '../../../main/components/buttons/useThrottledTap';
 import { IconTolvix } from '../../../main/components/icons/glyphs';
 import { open, unableToOpenFile } from '../../../main/documents/openAttachment';
+import { useUpToDate } from '../../../main/navigation/useUpToDate';
 import { Colors, Fonts, Metrics } from '../../../main/theme';
 import { Attachment } from '../../../models/attachment';
 import type { ConversationMessage } from '../../conversations/conversationMessage';
@@ -56,11 +57,12 @@ function PictureBubble({ message, attachment, disabled }: Props) {
   const { previewUrl, url, fileSize = 0, dimensions } = attachment;
   const [shown, setShown] = useState<Shown>(previewUrl ? 'preview' : 'nothing');
   const [load, setLoad] = useState<'loading' | 'loaded' | 'failed'>('loading');
+  const [hasFailed, setFailed] = useState(false);
   const [drawn, setDrawn] = useState<Size>();
   const [isOpening, setOpening] = useState(false);
   const window = useWindowDimensions();
   const known = dimensions?.width && dimensions.height ? { width: dimensions.width, height: dimensions.height } : drawn;
-  const hasRoom = known && shown !== 'nothing' && load !== 'failed';
+  const hasRoom = known && shown !== 'nothing' && !hasFailed;
   const size = hasRoom ? resizeImage(known, window) : UNKNOWN;
 
   const openWhole = useThrottledTap(async () => {
@@ -72,7 +74,16 @@ function PictureBubble({ message, attachment, disabled }: Props) {
     setShown('whole');
     setLoad('loading');
   };
-  const fail = () => (shown === 'preview' ? setShown('nothing') : setLoad('failed'));
+  const fail = () => {
+    setFailed(true);
+    if (shown === 'preview') setShown('nothing');
+    else setLoad('failed');
+  };
+  useUpToDate(() => {
+    if (!hasFailed) return;
+    if (shown === 'nothing') setShown('preview');
+    setLoad('loading');
+  });
 
   return (
     <View
@@ -86,9 +97,11 @@ function PictureBubble({ message, attachment, disabled }: Props) {
       {shown === 'nothing' && (
         <Touchable disabled={disabled} onPress={showWhole} style={styles.inside}>
           <NoPicture />
-          <Text numberOfLines={3} style={styles.explanation}>
-            {t('messaging.information.fileNotDisplay')}
-          </Text>
+          {fileSize >= LARGE && (
+            <Text numberOfLines={3} style={styles.explanation}>
+              {t('messaging.information.fileNotDisplay')}
+            </Text>
+          )}
           <Text style={styles.link}>{t('messaging.actions.seeFile')}</Text>
         </Touchable>
       )}
@@ -109,6 +122,7 @@ function PictureBubble({ message, attachment, disabled }: Props) {
               style={styles.picture}
               onLoad={({ source }) => {
                 setDrawn(source);
+                setFailed(false);
                 setLoad('loaded');
               }}
               onError={fail}
