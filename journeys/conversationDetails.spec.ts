@@ -46,6 +46,23 @@ test('who is added takes part at once', async ({ signIn }) => {
   await expect(page.getByRole('button', { name: 'More options: Noah Berg' })).toBeVisible();
 });
 
+test('who goes back while people are being added waits, and is asked nothing', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openGroup(page);
+  await openDetails(page);
+  await page.getByRole('button', { name: 'Add participants' }).click();
+  await page.getByRole('textbox').fill('noah');
+  await page.getByRole('checkbox', { name: /Noah Berg/ }).click();
+  const add = { method: 'PATCH', path: 'api/v2/conversations/7003/conversers/add' };
+  await hospital.fault({ ...add, delay: 3000 });
+  await choose(page, 'Confirm');
+  await expect.poll(() => hospital.requests(`${add.method} ${add.path}`)).toHaveLength(1);
+  await page.goBack();
+  await page.waitForTimeout(500);
+  expect(await page.getByText('Abandon Selection?').isVisible()).toBe(false);
+  await expect(page.getByRole('button', { name: '5 participants' })).toBeVisible();
+});
+
 test('a refused name stays in its field', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await openGroup(page);

@@ -254,6 +254,59 @@ test('what was not delivered goes out by a tap on its words, its sign or its bub
   await expect(bubble).toHaveCount(1);
 });
 
+test.describe('a text that one has left behind', () => {
+  const texts = ['Bed 9 is worse', 'Can you come?'];
+  /** What Ann Lee reads of them, the oldest first. */
+  const readByAnn = async (hospital: Hospital) => {
+    const { body } = await (await hospital.as('ann.lee')).ask('GET api/v2/conversations/7005/thread');
+    const read: string[] = body.map(({ messageText }: { messageText: string }) => messageText);
+    return read.filter((text) => texts.includes(text)).reverse();
+  };
+  const oops = (page: Page) => page.getByText('Oops. An unexpected error occurred.');
+  const back = (page: Page) => page.getByRole('button', { name: 'Back', exact: true }).click();
+
+  for (const way of ['list', 'restart'] as const) {
+    test(`goes out by itself after a ${way}, in its order and once`, async ({ signIn, hospital }) => {
+      const page = await signIn('ada.moreau');
+      await openThread(page, 'Ann Lee');
+      await expect(field(page)).toBeEnabled();
+      await hospital.fault({ ...post, lose: 'request', times: 2 });
+      await hospital.fault({ ...post, lose: 'answer' });
+      for (const text of texts) {
+        await field(page).fill(text);
+        await send(page);
+      }
+      await expect(page.getByText('Not delivered. Tap to try again.')).toHaveCount(2);
+      await back(page);
+      if (way === 'restart') await page.reload();
+      else {
+        await page.context().setOffline(true);
+        await page.getByRole('tab', { name: 'Contacts' }).click();
+        await page.context().setOffline(false);
+      }
+      await expect.poll(() => readByAnn(hospital)).toEqual(texts);
+      const handshakes = (await bodiesOf(hospital, 'POST api/v2/conversations/7005')).map((body) => body.handshake);
+      expect(new Set(handshakes).size).toBe(2);
+    });
+  }
+
+  test('is told of once when it is refused, and waits in its thread', async ({ signIn, hospital }) => {
+    const page = await signIn('ada.moreau');
+    await openThread(page, 'Ann Lee');
+    await hospital.fault({ ...post, status: 500, delay: 1000 });
+    await field(page).fill('Bed 9 is worse');
+    await send(page);
+    await back(page);
+    await expect(oops(page)).toBeVisible();
+    await page.reload();
+    await expect(page.getByRole('heading', { name: 'My calendar' })).toBeVisible();
+    await page.waitForLoadState('networkidle');
+    expect(await readByAnn(hospital)).toEqual([]);
+    await openThread(page, 'Ann Lee');
+    await expect.poll(() => readByAnn(hospital)).toEqual(['Bed 9 is worse']);
+  });
+});
+
 test('what comes while another screen lies over the thread stays new until one is back', async ({
   signIn,
   hospital,

@@ -33,7 +33,7 @@ export function useReading(
   const isFocused = useIsFocused();
   const dispatch = useDispatch();
   const isScrolledUp = useSelector(getIsScrolledUp);
-  const place = useRef({ isKnown: false, left: 0, height: 0, byHand: false });
+  const place = useRef({ isKnown: false, left: 0, height: 0, byHand: false, isArriving: false });
 
   const canRead = isFocused && unreadMessagesCount > 0;
   const readWhenSeen = (isUp: boolean, isComingDown = false) => {
@@ -68,8 +68,14 @@ export function useReading(
       const isDown = left < place.current.left;
       // What has come below takes the list along in a moment.
       const hasLeftEnd = !isDown && height === place.current.height;
-      Object.assign(place.current, { left, height });
-      move(!isNearEnd(list.current) && (isScrolledUp || hasLeftEnd), place.current.byHand && isDown);
+      const isComingDown = place.current.byHand && isDown;
+      const isThere = isNearEnd(list.current);
+      Object.assign(place.current, { left, height, isArriving: isComingDown && isThere });
+      move(!isThere && (isScrolledUp || hasLeftEnd), isComingDown);
+    },
+    // What is drawn there for the first time may be higher than the room that was kept for it.
+    onContentSizeChange() {
+      if (place.current.isArriving) list.current?.scrollToEnd({ animated: false });
     },
   };
 }
