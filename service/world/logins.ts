@@ -174,6 +174,8 @@ export function addLogins(store: Store, password: string): void {
   for (const group of [emergency, cardiology]) {
     group.permissions.set(105, ['edit_assignments', 'manage_phone_registry', 'access_phone_registry']);
   }
+  // Her duty physician decides too, so that one of the two can be quicker.
+  emergency.permissions.set(13, ['edit_assignments']);
 }
 
 /** Of every account, unless another is set. */

@@ -110,6 +110,12 @@ interface TradeBody {
   split_end_time: string;
 }
 
+interface MassTransferBody extends Pick<TradeBody, 'comment'> {
+  schedule_event_ids: number[];
+  /** Absent for the marketplace. */
+  to_account_ids?: number[];
+}
+
 function readTypes(types: ChangeRequestType[] = []): ChangeRequestType[] {
   if (!offerKinds.includes(String(types))) throw invalid();
   return types;
@@ -236,6 +242,18 @@ export const shiftRequests: Requests = {
     // All of them or none.
     for (const each of offers) checkOffer(store, me.id, [shift], each);
     for (const each of offers) offerShifts(store, me.id, [shift], each);
+  },
+
+  /** Not asked by the application, where several tasks are only answered. */
+  'POST api/v2/change_requests/mass': (request) => {
+    const { store, me } = request;
+    const { schedule_event_ids: ids = [], to_account_ids: receiverIds, comment } = request.body<MassTransferBody>();
+    const shifts = ids.map((id) => readableShift(request, id));
+    const types: ChangeRequestType[] = ['mass', 'transfer', ...(receiverIds ? [] : (['marketplace'] as const))];
+    const offers = (receiverIds ?? [undefined]).map((receiverId) => ({ types, comment, receiverId }));
+    // All of them or none.
+    for (const each of offers) checkOffer(store, me.id, shifts, each);
+    for (const each of offers) offerShifts(store, me.id, shifts, each);
   },
 
   'PATCH api/v2/change_requests/{trade}': (request): TradeResult | undefined => {

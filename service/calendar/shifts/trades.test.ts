@@ -20,7 +20,7 @@ async function shiftAt(person: Person, start: string): Promise<ShiftPreview | un
   return schedules.find((shift) => shift.account?.id === person.id && shift.startTime.startsWith(`2026-${start}`));
 }
 
-const requestsOn = async (person: Person, shift?: ShiftPreview) =>
+const requestsOn = async (person: Person, shift?: { id?: number }) =>
   (await person.ask(`GET api/v2.2/schedule_events/${shift?.id}`)).body.changeRequests;
 
 const answer = (person: Person, id: number, action: string) =>
@@ -93,6 +93,54 @@ test('the first to take an offer from the marketplace has it', async () => {
   expect((await answer(luc, 1, 'take')).status).toBe(404);
   expect((await market(ada)).length).toBe(24);
   expect((await calendar(ada)).schedules.map(({ id }) => id)).toContain(offer.offer.task.id);
+});
+
+/** Tasks of somebody in that group that nobody has asked for. */
+async function freeTasks(person: Person, group: string, count: number): Promise<number[]> {
+  const { schedules } = await calendar(person, 'startDate=2026-06-02&endDate=2026-07-25');
+  const free = schedules.filter(
+    (shift) => shift.account?.id === person.id && shift.group.acronym === group && !shift.changeRequestSummary,
+  );
+  return free.slice(0, count).map(({ id }) => id);
+}
+
+test('a planner gives away several tasks of a colleague at once', async () => {
+  const [ada, ann, ines] = [
+    await service.as('ada.moreau'),
+    await service.as('ann.lee'),
+    await service.as('ines.caron'),
+  ];
+  const tasks = await freeTasks(ann, 'CARD', 2);
+  const offer = (person: Person, ids: number[]) =>
+    person.ask('POST api/v2/change_requests/mass', { schedule_event_ids: ids, to_account_ids: [ada.id] });
+  expect((await offer(await service.as('omar.diaz'), tasks)).status).toBe(403);
+  expect((await offer(ines, [...tasks, ...(await freeTasks(ada, 'CARD', 1))])).status).toBe(403);
+  expect((await offer(ines, tasks)).status).toBe(204);
+
+  const [request] = await requestsOn(ada, { id: tasks[0] });
+  expect(request).toMatchObject({
+    types: ['mass', 'transfer'],
+    actions: ['accept', 'decline'],
+    initiatedBy: { id: ines.id },
+    offer: { from: { account: { id: ann.id } }, tasks: tasks.map((id) => ({ id })) },
+  });
+  expect((await answer(ada, request.id, 'accept')).body).toMatchObject({ executed: true });
+  for (const id of tasks) {
+    expect((await ada.ask(`GET api/v2.2/schedule_events/${id}`)).body.account.id).toBe(ada.id);
+  }
+});
+
+test('of two administrators the first one decides about tasks taken from the marketplace', async () => {
+  const [ada, alma] = [await service.as('ada.moreau'), await service.as('alma.rivard')];
+  const [ines, lea] = [await service.as('ines.caron'), await service.as('lea.okafor')];
+  const tasks = await freeTasks(alma, 'EMERG', 2);
+  await alma.ask('POST api/v2/change_requests/mass', { schedule_event_ids: tasks });
+  const [request] = await requestsOn(ada, { id: tasks[0] });
+  expect((await answer(ada, request.id, 'take')).body).toMatchObject({ state: 'approval', isMarketplace: true });
+  for (const person of [ines, lea]) expect(await noticesOf(person, request.id)).toEqual(['transfer_to_approve']);
+  expect((await answer(lea, request.id, 'approve')).body).toMatchObject({ state: 'completed' });
+  expect(await noticesOf(ines, request.id)).toEqual([]);
+  expect((await answer(ines, request.id, 'decline')).status).toBe(403);
 });
 
 test('of competing propositions one is accepted, and the others are told', async () => {

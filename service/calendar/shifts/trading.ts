@@ -1,3 +1,4 @@
+import { mayInGroup } from '../../contacts/groups';
 import type { ChangeRequestAction, ChangeRequestState, ChangeRequestType } from '../../entities/shifts';
 import { forbidden, invalid } from '../../frame/failure';
 import type { Span } from '../../frame/time';
@@ -27,14 +28,14 @@ interface Offer {
   comment?: string;
 }
 
-/** The holder of one or several shifts offers them to a colleague or to the group. */
+/** Shifts of one person are offered to a colleague or to the group: by their holder or, several at once, by a planner. */
 export function offerShifts(store: Store, initiatorId: number, shifts: ShiftFacts[], offer: Offer): TradeFacts {
   const wanted = checkOffer(store, initiatorId, shifts, offer);
   const { types, receiverId, part, comment } = offer;
   return addTrade(store, shifts, {
     types,
     initiatorId,
-    holderId: initiatorId,
+    holderId: shifts[0]?.holderId,
     receiverId,
     part,
     propositions: wanted ? [{ id: store.newId('calendar'), accountId: wanted.holderId ?? 0, shiftId: wanted.id }] : [],
@@ -47,10 +48,15 @@ export function checkOffer(store: Store, initiatorId: number, shifts: ShiftFacts
   const [shift] = shifts;
   if (!shift) throw invalid();
   const { types, receiverId, wantedShiftId, part } = offer;
+  const { holderId } = shift;
   const group = groupOf(store, shift);
   const product = types.includes('marketplace') ? 'MARKETPLACE' : 'SHIFT_TRADE';
-  const areTheirs = shifts.every(({ holderId, transferable }) => holderId === initiatorId && transferable);
-  if (!areTheirs || !group.products.includes(product)) throw forbidden();
+  const isPlanner = types.includes('mass') && mayInGroup(group, initiatorId, 'edit_assignments');
+  const mayOffer = holderId === initiatorId || (holderId !== undefined && isPlanner);
+  const areTheirs = shifts.every(
+    (each) => each.holderId === holderId && each.transferable && groupOf(store, each) === group,
+  );
+  if (!mayOffer || !areTheirs || !group.products.includes(product)) throw forbidden();
   if (types.includes('marketplace') === (receiverId !== undefined)) throw invalid();
   if (receiverId && !canDo(store, receiverId, shifts)) throw invalid();
   if (part && !isPartOf(part, shift)) throw invalid();
