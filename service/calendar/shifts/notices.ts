@@ -84,7 +84,7 @@ function tell(
 ): void {
   const { log = false, completedById, proposition } = particulars;
   // What was told of a closed matter stays as it was.
-  const then = { ...trade, propositions: [...trade.propositions] };
+  const then = log ? { ...trade, propositions: [...trade.propositions] } : trade;
   notify(store, {
     accountId,
     initiatedById: completedById ?? trade.initiatorId,

@@ -130,6 +130,18 @@ test('a planner gives away several tasks of a colleague at once', async () => {
   }
 });
 
+test('who is asked for several tasks reads of those that are still offered', async () => {
+  const [ada, ann] = [await service.as('ada.moreau'), await service.as('ann.lee')];
+  const shift = await shiftAt(ada, '06-16T08');
+  const [{ id, offer }] = await requestsOn(ann, shift);
+  await ada.ask(`DELETE api/v2/change_requests/mass?requirement_id=${offer.tasks[0].requirementId}`);
+  const { body } = await ann.ask('GET api/v2/notifications?per_page=200');
+  const { topic } = body.data.notifications.find(
+    (notice: { topic: { changeRequestId?: number } }) => notice.topic.changeRequestId === id,
+  );
+  expect(topic.tasks.map((task: { id: number }) => task.id)).toEqual([offer.tasks[1].id, offer.tasks[2].id]);
+});
+
 test('of two administrators the first one decides about tasks taken from the marketplace', async () => {
   const [ada, alma] = [await service.as('ada.moreau'), await service.as('alma.rivard')];
   const [ines, lea] = [await service.as('ines.caron'), await service.as('lea.okafor')];
