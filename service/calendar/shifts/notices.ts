@@ -5,7 +5,15 @@ import { timeText } from '../../frame/time';
 import { notify, withdrawNotices } from '../../notifications/notifications';
 import type { Store, Viewer } from '../../store';
 import { requirementOf, type ShiftFacts, shiftOf } from './shifts';
-import { hasType, offeredShifts, type Proposition, partiesOf, type TradeFacts, targetedMembers } from './trades';
+import {
+  hasType,
+  isAgreed,
+  offeredShifts,
+  type Proposition,
+  partiesOf,
+  type TradeFacts,
+  targetedMembers,
+} from './trades';
 
 const about = ({ id }: TradeFacts | Proposition) => `trade ${id}`;
 
@@ -22,7 +30,7 @@ function nextStep(store: Store, trade: TradeFacts): [TradeNotificationKind, (num
     const kind = hasType(trade, 'assign') ? 'marketplace_shortage_offer_created' : 'marketplace_offer_created';
     return [kind, targetedMembers(store, trade).map(({ id }) => id)];
   }
-  if (trade.state === 'approval' || trade.state === 'processing') {
+  if (isAgreed(trade)) {
     const group = store.group(trade.groupId);
     const planners = [...group.memberIds].filter((id) => mayInGroup(group, id, 'edit_assignments'));
     return [`${family}_${trade.state === 'approval' ? 'to_approve' : 'to_process'}`, planners];

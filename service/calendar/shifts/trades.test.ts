@@ -142,13 +142,15 @@ test('who is asked for several tasks reads of those that are still offered', asy
   expect(topic.tasks.map((task: { id: number }) => task.id)).toEqual([offer.tasks[1].id, offer.tasks[2].id]);
 });
 
-test('of two administrators the first one decides about tasks taken from the marketplace', async () => {
+test('tasks taken from the marketplace stay together, and the first of two administrators decides', async () => {
   const [ada, alma] = [await service.as('ada.moreau'), await service.as('alma.rivard')];
   const [ines, lea] = [await service.as('ines.caron'), await service.as('lea.okafor')];
   const tasks = await freeTasks(alma, 'EMERG', 2);
   await alma.ask('POST api/v2/change_requests/mass', { schedule_event_ids: tasks });
   const [request] = await requestsOn(ada, { id: tasks[0] });
   expect((await answer(ada, request.id, 'take')).body).toMatchObject({ state: 'approval', isMarketplace: true });
+  const { requirementId } = request.offer.tasks[0];
+  expect((await alma.ask(`DELETE api/v2/change_requests/mass?requirement_id=${requirementId}`)).status).toBe(403);
   for (const person of [ines, lea]) expect(await noticesOf(person, request.id)).toEqual(['transfer_to_approve']);
   expect((await answer(lea, request.id, 'approve')).body).toMatchObject({ state: 'completed' });
   expect(await noticesOf(ines, request.id)).toEqual([]);

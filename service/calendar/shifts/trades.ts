@@ -36,6 +36,9 @@ export interface TradeFacts {
 
 export const isOpen = ({ state }: TradeFacts) => state !== 'completed' && state !== 'withdrawn';
 
+/** Both sides want it: what is left to do is an administrator's. */
+export const isAgreed = ({ state }: TradeFacts) => state === 'approval' || state === 'processing';
+
 export const hasType = (trade: TradeFacts, type: ChangeRequestType) => trade.types.includes(type);
 
 export const offeredShifts = (store: Store, trade: TradeFacts) => trade.shiftIds.map((id) => shiftOf(store, id));

@@ -8,6 +8,7 @@ import { addShift, groupOf, isQualified, requirementOf, type ShiftFacts, shiftOf
 import {
   actionsOf,
   hasType,
+  isAgreed,
   isOpen,
   offeredShifts,
   openTrades,
@@ -161,7 +162,7 @@ function answerableTrade(store: Store, id: number, accountId: number, action: Ch
   return { trade, proposition };
 }
 
-/** One of an offer's tasks is no longer to be had; the last one stays. */
+/** One of an offer's tasks is no longer to be had. The last one stays, and so does what was accepted meanwhile. */
 export function removeFromOffer(store: Store, accountId: number, requirementId: number): void {
   const isMeant = (shift: ShiftFacts) => shift.requirementId === requirementId;
   const trades = [...store.trades.values()].filter(
@@ -171,7 +172,8 @@ export function removeFromOffer(store: Store, accountId: number, requirementId: 
       isOpen(trade) &&
       offeredShifts(store, trade).some(isMeant),
   );
-  if (!trades.length || trades.some(({ shiftIds }) => shiftIds.length < 2)) throw invalid();
+  if (!trades.length || trades.some(isAgreed)) throw forbidden();
+  if (trades.some(({ shiftIds }) => shiftIds.length < 2)) throw invalid();
   for (const trade of trades) trade.shiftIds = trade.shiftIds.filter((id) => !isMeant(shiftOf(store, id)));
 }
 

@@ -16,6 +16,7 @@ import { requirementOf, type ShiftFacts, shiftOf } from './shifts';
 import {
   actionsOf,
   hasType,
+  isAgreed,
   offeredShifts,
   openTrades,
   type Proposition,
@@ -82,7 +83,7 @@ function tradedShift(viewer: Viewer, shift: ShiftFacts, part?: Span): TradedShif
     requirementId: requirement.id,
     description: requirement.description,
     allDay: [shown.start, shown.end].every((instant) => instant === momentOf(dayOf(instant))),
-    pending: openTrades(store, shift).some(({ state }) => state === 'approval' || state === 'processing'),
+    pending: openTrades(store, shift).some(isAgreed),
     allowCustomMoments: requirement.flexible,
     isOwner: shift.holderId === me.id,
     residents: shift.traineeIds.map((id) => ({ type: store.account(id).kind.replace('resident', 'r') })),
