@@ -130,7 +130,8 @@ const fillForm = {
     await page.getByPlaceholder('Add a comment to the assignment').fill('Late');
   },
   offer: async (page: Page) => {
-    await page.getByRole('button', { name: 'Acute care' }).first().click();
+    await page.getByRole('button', { name: 'Thursday, December 24, 2026' }).click();
+    await page.getByRole('button', { name: /^16:00 23:00 Evening/ }).click();
     await page.getByRole('button', { name: 'Transfer' }).click();
     await page.getByRole('checkbox', { name: 'Omar Diaz' }).click();
     await page.getByRole('button', { name: 'Continue' }).click();

@@ -102,6 +102,10 @@ export function requirementOf(store: Store, shift: ShiftFacts): RequirementFacts
 export const groupOf = (store: Store, shift: ShiftFacts): GroupFacts =>
   store.group(requirementOf(store, shift).groupId);
 
+/** May be offered, or proposed in return, until it is over. */
+export const isTransferable = ({ clock }: Store, { transferable, end }: ShiftFacts) =>
+  transferable && end > clock.now();
+
 /** In the order in which they begin. */
 export function shiftsHeldBy(store: Store, accountId: number): ShiftFacts[] {
   const held = [];

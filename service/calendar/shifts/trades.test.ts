@@ -199,6 +199,21 @@ test('several offers are made or withdrawn together, or none of them', async () 
   expect(await ids()).toEqual([]);
 });
 
+test('a shift that is over can neither be offered nor proposed in return', async () => {
+  const [ada, ann] = [await service.as('ada.moreau'), await service.as('ann.lee')];
+  const { schedules } = await calendar(ada, 'startDate=2026-05-20&endDate=2026-05-31');
+  const past = schedules.find((shift) => shift.account?.id === ada.id && shift.group.acronym === 'CARD');
+  expect(past).toMatchObject({ transferable: false });
+  const offer = { offer_types: ['transfer'], change_request_type: 'transfer', to_account_ids: [ann.id] };
+  const offered = await ada.ask('POST api/v2/change_requests', { schedule_event_id: past?.id, ...offer });
+  expect(offered.status).toBe(403);
+  const wish = (await requestsOn(ada, await shiftAt(ann, '06-15T16')))[0];
+  expect(wish.actions).toContain('propose');
+  const path = `api/v2/change_requests/${wish.id}/schedule_events`;
+  expect((await ada.ask(`PATCH ${path}/${past?.id}`)).status).toBe(400);
+  expect((await ada.ask(`PATCH ${path}/${(await shiftAt(ada, '06-04T16'))?.id}`)).status).toBe(204);
+});
+
 test('what both sides have agreed on can’t be withdrawn', async () => {
   const ada = await service.as('ada.moreau');
   const shift = await shiftAt(ada, '06-11T08');

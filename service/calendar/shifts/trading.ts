@@ -4,7 +4,7 @@ import { forbidden, invalid } from '../../frame/failure';
 import type { Span } from '../../frame/time';
 import type { Store } from '../../store';
 import { askForAnswer, askForAnswers, forgetTrade, tellOfCompletion, tellOfWithdrawal } from './notices';
-import { addShift, groupOf, isQualified, requirementOf, type ShiftFacts, shiftOf } from './shifts';
+import { addShift, groupOf, isQualified, isTransferable, requirementOf, type ShiftFacts, shiftOf } from './shifts';
 import {
   actionsOf,
   hasType,
@@ -55,7 +55,7 @@ export function checkOffer(store: Store, initiatorId: number, shifts: ShiftFacts
   const isPlanner = types.includes('mass') && mayInGroup(group, initiatorId, 'edit_assignments');
   const mayOffer = holderId === initiatorId || (holderId !== undefined && isPlanner);
   const areTheirs = shifts.every(
-    (each) => each.holderId === holderId && each.transferable && groupOf(store, each) === group,
+    (each) => each.holderId === holderId && isTransferable(store, each) && groupOf(store, each) === group,
   );
   if (!mayOffer || !areTheirs || !group.products.includes(product)) throw forbidden();
   if (types.includes('marketplace') === (receiverId !== undefined)) throw invalid();
@@ -96,7 +96,8 @@ export function proposeShift(store: Store, id: number, accountId: number, shiftI
   const actions = actionsOf(store, trade, accountId);
   if (!actions.includes('propose') && !actions.includes('change_proposition')) throw forbidden();
   const shift = shiftOf(store, shiftId);
-  if (shift.holderId !== accountId || !shift.transferable || !canDo(store, trade.initiatorId, [shift])) throw invalid();
+  const mayPropose = shift.holderId === accountId && isTransferable(store, shift);
+  if (!mayPropose || !canDo(store, trade.initiatorId, [shift])) throw invalid();
   const proposition = { id: store.newId('calendar'), accountId, shiftId };
   if (trade.state === 'marketplace_proposal') {
     trade.propositions.push(proposition);

@@ -12,7 +12,7 @@ import type {
 import { dayOf, momentOf, overlap, type Span, timeText } from '../../frame/time';
 import type { Viewer } from '../../store';
 import { engagements } from '../engagements';
-import { requirementOf, type ShiftFacts, shiftOf } from './shifts';
+import { isTransferable, requirementOf, type ShiftFacts, shiftOf } from './shifts';
 import {
   actionsOf,
   hasType,
@@ -57,7 +57,7 @@ function commonKeys(viewer: Viewer, shift: ShiftFacts) {
     note: shift.note,
     splittable: shift.splittable,
     splitted: shift.splitted,
-    transferable: shift.transferable,
+    transferable: isTransferable(store, shift),
     unassignable: shift.unassignable,
     remote: shift.remote,
   };
