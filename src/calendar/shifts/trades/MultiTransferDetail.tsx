@@ -40,14 +40,14 @@ export function MultiTransferDetail({ shift, request }: TradeVariantProps) {
       )}
       {isAsked && (
         <>
-          <Card>
-            <CentredText>
-              {shift.isMarketplace()
-                ? t('trades.memberOf', { group: shift.group?.acronym ?? '' })
-                : t('communications.you')}
-            </CentredText>
-          </Card>
-          <OfferTaskListing showCalendar tasks={shift.offerTasks} />
+          {shift.isMarketplace() ? (
+            <Card>
+              <CentredText>{t('trades.memberOf', { group: shift.group?.acronym ?? '' })}</CentredText>
+            </Card>
+          ) : (
+            <TransferSummary shift={shift} request={request} />
+          )}
+          <OfferTaskListing showCalendar={request.canTakeAction()} tasks={shift.offerTasks} />
         </>
       )}
     </TradeLayout>

@@ -10,7 +10,7 @@ import { ResponderStatus } from './ShiftTradeDetailHeader';
 
 interface Props {
   tasks: Schedule[];
-  /** Says whether the user is free for each. */
+  /** Says whether the user is free for each, for whoever may have to do them. */
   showCalendar?: boolean;
   /** Takes a task out of the offer; absent where that can't be done. */
   onRemove?: (task: Schedule) => void;

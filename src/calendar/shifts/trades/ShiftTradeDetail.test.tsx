@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import type { Person } from '../../../../service/entities/people';
 import type { ChangeRequest as RequestJson } from '../../../../service/entities/shifts';
 import { playService, signedInStore } from '../../../main/testing/service';
-import { anaJson, benJson, cleoJson, danJson } from '../../../models/examples';
+import { anaJson, benJson, cleoJson, danJson, emergencyJson } from '../../../models/examples';
 import { detailOf, nightJson, requestJson, triageJson, wardJson } from '../../../models/trades/examples';
 import { parseSchedule } from '../../../models/trades/parse';
 import { ShiftTradeDetail } from './ShiftTradeDetail';
@@ -14,7 +14,7 @@ moment.tz.setDefault('America/Toronto');
 
 const service = playService();
 
-const { transfer, exchange, exchangeAnswered, approval, marketplaceTransfer } = requestJson;
+const { transfer, exchange, exchangeAnswered, approval, marketplaceTransfer, massTransfer } = requestJson;
 const to = (account: Person, request: RequestJson): RequestJson => ({
   ...request,
   offer: { ...request.offer, to: { account } },
@@ -66,6 +66,19 @@ test.each([
 ])('who looks at an accepted transfer reads that it goes to "%s"', async (name, recipient) => {
   await show(false, to(recipient, approval));
   expect(screen.getByText(name)).toBeTruthy();
+});
+
+test('whoever offers the tasks of a colleague reads whom they are for, not whether they are free themselves', async () => {
+  await show(false, to(benJson, massTransfer));
+  expect(screen.getByText('Ben Holt')).toBeTruthy();
+  for (const text of ['You', 'See my calendar']) expect(screen.queryByText(text)).toBeNull();
+});
+
+test('who gives tasks away isn’t told that they get them, while the service names the group', async () => {
+  const accepted: RequestJson = { ...massTransfer, state: 'approval', actions: [] };
+  await show(true, { ...accepted, offer: { ...accepted.offer, to: { group: emergencyJson } } });
+  expect(screen.getByText('Offer accepted')).toBeTruthy();
+  expect(screen.queryByText('You')).toBeNull();
 });
 
 test('of several colleagues who want the same shift, each says why', async () => {

@@ -59,15 +59,17 @@ export function InitiatorTransferOfferPreview({ shift, request }: Props) {
   );
 }
 
-/** Who gets the shift: the user, or whoever has accepted it. */
-export function TransferSummary({ request }: Props) {
+/** Who gets the shift: the user, or whoever else was asked or has accepted it. */
+export function TransferSummary({ shift, request }: Props) {
   const me = useSelector(getSessionAccount);
   const recipient = request.getRequestRecipient();
-  const isOther = recipient instanceof Account && !Account.areEquals(recipient, me);
+  const isOffering = shift.isAssignedTo(me) || request.isInitiatedBy(me);
+  // The service may still name the group when somebody has accepted.
+  const isForMe = recipient instanceof Account ? Account.areEquals(recipient, me) : !isOffering;
   return (
     <Card>
       {request.isAgreed() && <Accepted />}
-      <CentredText>{isOther ? recipient.displayName() : t('trades.you')}</CentredText>
+      <CentredText>{isForMe ? t('trades.you') : recipient instanceof Account && recipient.displayName()}</CentredText>
     </Card>
   );
 }

@@ -103,7 +103,9 @@ export function ShiftPropositionInfoFooter({ shift, request }: { shift: Schedule
   return <CentredLink text={t('trades.taskInManyOffers')} onPress={() => openRoute('shift', { shift: other })} />;
 }
 
-export const CentredText = ({ children }: { children: ReactNode }) => <Text style={styles.text}>{children}</Text>;
+/** No line at all while there is nothing to say. */
+export const CentredText = ({ children }: { children: ReactNode }) =>
+  children ? <Text style={styles.text}>{children}</Text> : null;
 
 export function CentredLink({ text, onPress }: { text: string; onPress: () => void }) {
   return (
