@@ -6,6 +6,7 @@ import { getSessionAccount } from '../../main/session/sessionState';
 import type { AsyncAction } from '../../main/store/action';
 import type { Account } from '../../models/account';
 import type { ChangeRequestAction } from '../../models/trades/changeRequest';
+import { ChangeRequestSummary } from '../../models/trades/changeRequestSummary';
 import type { Schedule } from '../../models/trades/schedule';
 import { refreshEvents } from '../personal/eventActions';
 import { fetchDaysEvents } from '../personal/personalCalendarActions';
@@ -25,8 +26,8 @@ import type { ChangeRequestResponse } from './trades/changeRequestResponse';
 const newLoad = latest();
 
 /**
- * Loads the whole shift, for the store as long as its screen is in view. Gives nothing when that fails. Of somebody else's
- * the summary says in how many ways it is offered to the user.
+ * Loads the whole shift, for the store as long as its screen is in view. Gives nothing when that fails. Somebody else's
+ * isn't whole without the summary, which says in how many ways it is offered to the user.
  */
 export const fetchShiftDetail =
   (id?: number): AsyncAction<Promise<Schedule | undefined>> =>
@@ -39,11 +40,12 @@ export const fetchShiftDetail =
     const known = held?.id === id ? held : undefined;
     const [loaded, summary] = await Promise.all([
       ShiftAPI.fetchShiftDetail(token, id).catch(() => undefined),
-      known?.isAssignedTo(me) ? undefined : ShiftAPI.fetchShiftChangeRequestSummary(token, id).catch(() => undefined),
+      // The user's own needs none, nor what they have just given away. A link brings it along.
+      known?.isAssignedTo(me)
+        ? (known.changeRequestSummary ?? new ChangeRequestSummary())
+        : ShiftAPI.fetchShiftChangeRequestSummary(token, id).catch(() => known?.changeRequestSummary),
     ]);
-    const shift = loaded?.isAssignedTo(me)
-      ? loaded
-      : loaded?.set('changeRequestSummary', summary ?? known?.changeRequestSummary);
+    const shift = loaded?.isAssignedTo(me) ? loaded : summary && loaded?.set('changeRequestSummary', summary);
     if (!isLatest()) return shift;
     const isInView = getShift(getState())?.id === id;
     dispatch(shift && isInView ? shiftFetched(shift) : shiftFailed());

@@ -151,6 +151,18 @@ describe('the shift held', () => {
     expect([held(), isShiftWhole(store.getState())]).toEqual([night, true]);
   });
 
+  test('isn’t whole without its summary when it is somebody else’s, unless that was known', async () => {
+    const load = () => store.dispatch(fetchShiftDetail(501));
+    const summary = { changeRequestCount: 2, accountChangeRequestCount: 2 };
+    store.dispatch(setShift(night.set('account', ben)));
+    service.answers[detail] = detailOf({ ...nightJson, account: benJson }, exchange);
+    expect(await load()).toBeUndefined();
+    service.answers[`${detail}/summary`] = summary;
+    expect(await load()).toMatchObject({ changeRequestSummary: summary });
+    service.answers[`${detail}/summary`] = 500;
+    expect(await load()).toMatchObject({ changeRequestSummary: summary });
+  });
+
   test('isn’t replaced by what comes late for another screen', async () => {
     const give = service.hold(detail);
     const loading = store.dispatch(fetchShiftDetail(501));
