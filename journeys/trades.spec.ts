@@ -31,6 +31,34 @@ test('an exchange that an administrator must approve stays open, with nothing le
   for (const name of ['Accept', 'Decline', 'Withdraw', 'Add an offer']) await expect(button(page, name)).toHaveCount(0);
 });
 
+test('an exchange agreed on the marketplace is approved, then carried out', async ({ signIn, hospital }) => {
+  const [alma, ann] = [await hospital.as('alma.rivard'), await hospital.as('ann.lee')];
+  const idOf = async (name: string, day: string) => Number((await linkTo(hospital, name, day)).split('=')[1]);
+  const [offered, returned] = [await idOf('alma.rivard', '2027-01-16'), await idOf('ann.lee', '2027-01-17')];
+  const read = async (id: number) => (await alma.ask(`GET api/v2.2/schedule_events/${id}`)).body;
+  await alma.ask('POST api/v2/change_requests', {
+    schedule_event_id: offered,
+    offer_types: ['marketplace', 'exchange'],
+    change_request_type: 'exchange',
+    marketplace: true,
+  });
+  const [{ id }] = (await read(offered)).changeRequests;
+  await ann.ask(`PATCH api/v2/change_requests/${id}/schedule_events/${returned}`);
+  const [proposition] = (await read(offered)).changeRequests[0].propositions;
+  await alma.ask(`PATCH api/v2/change_requests/${proposition.id}`, { action: 'accept' });
+
+  const page = await signIn('ines.caron', '/?notifications=1');
+  for (const step of ['Approve', 'Process']) {
+    const card = page.getByRole('article').filter({ hasText: new RegExp(`trade to ${step}.*Alma Rivard`, 'is') });
+    await expect(card).toBeVisible();
+    // What has just come has to be read.
+    await page.clock.fastForward(3000);
+    await card.getByRole('button', { name: step, exact: true }).click();
+    await expect(card).toHaveCount(0);
+  }
+  expect([(await read(offered)).account.id, (await read(returned)).account.id]).toEqual([ann.id, alma.id]);
+});
+
 test('a shift accepted from a colleague is in the calendar', async ({ signIn, hospital }) => {
   const page = await follow(signIn, await linkTo(hospital, 'luc.gagnon', '2027-01-02', 'Evening'));
   await title(page, 'Transfer offer received');

@@ -32,11 +32,11 @@ beforeEach(() => {
 });
 const acceptance = 'PATCH api/v2/change_requests/81';
 /** Ana gives her night for Ben's ward. */
-function acceptExchange() {
+function answerExchange(action: ChangeRequestAction = 'accept') {
   const shift = parseSchedule(detailOf(nightJson, exchangeAnswered));
   const [request] = shift.changeRequests.map((each) => ChangeRequestProposal.fromChangeRequest(each, shift));
   if (!request) throw new Error();
-  return store.dispatch(answerChangeRequest(request, 'accept'));
+  return store.dispatch(answerChangeRequest(request, action));
 }
 const held = () => getShift(store.getState());
 const sent = (line: string) => service.asked.filter((asked) => asked.line === line).map(({ body }) => body);
@@ -197,20 +197,39 @@ describe('when no answer came', () => {
   test.each([
     ['completed', detailOf({ ...nightJson, account: benJson }), { state: 'completed', executed: true }],
     ['awaiting approval', detailOf(nightJson, { ...approval, id: 81 }), { state: 'approval', executed: undefined }],
-    ['as before', detailOf(nightJson, exchangeAnswered), undefined],
-    ['gone, the shift still where it was', detailOf(nightJson), undefined],
+    ['as before', detailOf(nightJson, exchangeAnswered), { message: 'Network request failed' }],
+    ['gone, the shift still where it was', detailOf(nightJson), { status: 403 }],
   ])('an accepted exchange that is %s', async (_, now, answer) => {
     const before = detailOf(nightJson, exchangeAnswered);
     service.answers = { [acceptance]: 'lost', [detail]: () => (sent(acceptance).length ? now : before) };
-    const accepted = acceptExchange();
-    await (answer ? expect(accepted).resolves.toMatchObject(answer) : expect(accepted).rejects.toThrow());
+    expect(await answerExchange().catch((failure) => failure)).toMatchObject(answer);
+  });
+
+  test('a shift from the marketplace that somebody else has taken isn’t the user’s', async () => {
+    const line = 'PATCH api/v2/change_requests/83';
+    const offered = detailOf({ ...nightJson, account: benJson }, marketplaceTransfer);
+    const toCleo = { from: { account: benJson }, to: { account: cleoJson }, task: nightJson };
+    const taken = detailOf(offered, { ...marketplaceTransfer, state: 'approval', offer: toCleo });
+    service.answers = { [line]: 'lost', [detail]: () => (sent(line).length ? taken : offered) };
+    const proposal = new ChangeRequestProposal({ id: 83, initialShift: parseSchedule(offered) });
+    await expect(store.dispatch(answerChangeRequest(proposal, 'take'))).rejects.toMatchObject({ status: 403 });
+  });
+
+  test('the contrary isn’t sent unseen: the first answer may have arrived', async () => {
+    const before = detailOf(nightJson, exchangeAnswered);
+    service.answers = { [acceptance]: 'lost', [detail]: () => (sent(acceptance).length ? 'lost' : before) };
+    await expect(answerExchange()).rejects.toThrow();
+    service.answers[detail] = detailOf({ ...nightJson, account: benJson });
+    const failure = await answerExchange('decline').catch((reason) => reason);
+    expect(failureText(failure, 'network error')).toMatch('changed');
+    expect(sent(acceptance)).toMatchObject([{ action: 'accept' }]);
   });
 });
 
 test('an answer pressed again elsewhere while it is on its way is given once', async () => {
   service.answers[detail] = detailOf(nightJson, exchangeAnswered);
   const give = service.hold(acceptance);
-  const answers = [acceptExchange(), acceptExchange()];
+  const answers = [answerExchange(), answerExchange()];
   give({ state: 'completed' });
   expect(await Promise.all(answers)).toMatchObject([{ state: 'completed' }, { state: 'completed' }]);
   expect(sent(acceptance)).toHaveLength(1);
@@ -228,14 +247,30 @@ describe('what is accepted is what was seen', () => {
     ['nothing that can be seen', 'lost', 'network error'],
   ])('instead of it there is %s, and nothing is sent', async (_, now, text) => {
     service.answers = { '*': {}, [detail]: now };
-    const failure = await acceptExchange().catch((reason) => reason);
+    const failure = await answerExchange().catch((reason) => reason);
     expect(failureText(failure, 'network error')).toMatch(text);
     expect(sent(acceptance)).toEqual([]);
   });
 
+  test.each([
+    ['the first of several tasks was taken out', [clinicJson], 'changed'],
+    ['all of them were withdrawn', [], 'no longer available'],
+  ])('%s', async (_, left, text) => {
+    const received = { ...massTransfer, actions: ['accept', 'decline'] } satisfies typeof massTransfer;
+    const now = { ...received, offer: { ...received.offer, tasks: left } };
+    service.answers = {
+      [detail]: detailOf(nightJson),
+      'GET api/v2.2/schedule_events/502': left.length ? detailOf(clinicJson, now) : detailOf(clinicJson),
+      'PATCH api/v2/change_requests/86': 403,
+    };
+    const proposal = new ChangeRequestProposal({ id: 86, initialShift: parseSchedule(detailOf(nightJson, received)) });
+    const failure = await store.dispatch(answerChangeRequest(proposal, 'accept')).catch((reason) => reason);
+    expect(failureText(failure, 'no longer available')).toMatch(text);
+  });
+
   test('the service has to say nothing more of it', async () => {
     service.answers = { [detail]: detailOf(nightJson, exchangeAnswered), [acceptance]: Response.json(null) };
-    expect(await acceptExchange()).toBeInstanceOf(ChangeRequestResponse);
+    expect(await answerExchange()).toBeInstanceOf(ChangeRequestResponse);
   });
 });
 
@@ -281,14 +316,29 @@ test.each([
   expect(service.lines()).toEqual([detail]);
 });
 
-test.each([
-  ['still on offer', detailOf(clinicJson, massTransfer), false],
-  ['taken out', detailOf(clinicJson), true],
-])('a task of a mass transfer %s when no answer came', async (_, now, isOut) => {
+describe('a task of a mass transfer', () => {
   const line = 'DELETE api/v2/change_requests/mass';
-  service.answers = { [line]: 'lost', 'GET api/v2.2/schedule_events/502': now };
-  const removed = store.dispatch(removeTask(parseSchedule(clinicJson)));
-  await (isOut ? removed : expect(removed).rejects.toThrow());
+  const task = 'GET api/v2.2/schedule_events/502';
+  const remove = () => store.dispatch(removeTask(parseSchedule(clinicJson)));
+  const offered = detailOf(clinicJson, massTransfer);
+
+  test.each([
+    ['still on offer', offered, false],
+    ['taken out', detailOf(clinicJson), true],
+  ])('is %s when no answer came', async (_, now, isOut) => {
+    service.answers = { [line]: 'lost', [task]: () => (service.lines().includes(line) ? now : offered) };
+    await (isOut ? remove() : expect(remove()).rejects.toThrow());
+  });
+
+  test.each([
+    ['awaits approval', detailOf(clinicJson, { ...massTransfer, state: 'approval' })],
+    ['has changed hands', detailOf({ ...clinicJson, account: benJson })],
+  ])('isn’t taken out once it %s', async (_, now) => {
+    service.answers = { [line]: {}, [task]: now };
+    const failure = await remove().catch((reason) => reason);
+    expect(failureText(failure, 'network error')).toMatch('changed');
+    expect(service.lines()).toEqual([task]);
+  });
 });
 
 test('a single withdrawal tells its kind', async () => {

@@ -81,6 +81,17 @@ async function lookUp({ look }: Change) {
   }
 }
 
+/**
+ * What can stand for the answer to a change that is in doubt, if it was made; that ends the doubt. Asked before the contrary
+ * is sent: the user doesn't know yet what there is to be undone.
+ */
+export async function findLostAnswer(key: ChangeKey) {
+  const change = changes.get(key);
+  const answer = change && (await lookUp(change));
+  if (answer) change.look = undefined;
+  return answer;
+}
+
 async function make(
   change: Change,
   send: () => Promise<unknown>,

@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
+import { useClose } from '../../../main/navigation/useClose';
 import { useParams } from '../../../main/navigation/useParams';
+import { Outdated } from '../../../main/rest/changes';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import { useSelector } from '../../../main/store/hooks';
 import { Colors, Metrics } from '../../../main/theme';
@@ -39,9 +41,14 @@ interface TasksProps {
 
 function Tasks({ tasks, onRemoved }: TasksProps) {
   const { take } = useTradeSteps();
+  const close = useClose();
   const remove = (task: Schedule) =>
     take(undefined, async (dispatch) => {
-      await dispatch(removeTask(task));
+      await dispatch(removeTask(task)).catch((failure) => {
+        // What has become of the tasks is shown by the screen below.
+        if (failure instanceof Outdated) close();
+        throw failure;
+      });
       onRemoved?.(task);
       return undefined;
     });

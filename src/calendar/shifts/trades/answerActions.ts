@@ -1,9 +1,10 @@
 import { PendoEvents, trackEvent } from '../../../main/reporting/analytics';
-import { sendChange } from '../../../main/rest/changes';
+import { findLostAnswer, sendChange } from '../../../main/rest/changes';
+import type { RequestFailure } from '../../../main/rest/client';
 import { getUserToken } from '../../../main/session/authenticationState';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import type { AsyncAction } from '../../../main/store/action';
-import type { Account } from '../../../models/account';
+import { Account } from '../../../models/account';
 import { ChangeRequest, type ChangeRequestAction } from '../../../models/trades/changeRequest';
 import type { Schedule } from '../../../models/trades/schedule';
 import { ShiftAPI } from '../ShiftAPI';
@@ -19,9 +20,11 @@ function getTraded(shift: Schedule, id?: number) {
   const request = findRequest(shift, id);
   if (!request) return undefined;
   const { offer, propositions } = request;
-  const returned = request.isMarketplace()
-    ? propositions.find((proposition) => proposition.id === id)
-    : propositions[0];
+  // Several compete on the marketplace until one is accepted.
+  const returned =
+    request.isMarketplace() && !request.isAgreed()
+      ? propositions.find((proposition) => proposition.id === id)
+      : propositions[0];
   return [...(offer?.task ? [offer.task] : (offer?.tasks ?? [])), ...(returned?.task ? [returned.task] : [])];
 }
 
@@ -32,6 +35,13 @@ const isSameShift = (a: Schedule, b?: Schedule) =>
   // Not everything that tells of a shift names its holder.
   (!a.account || !b?.account || a.isAssignedTo(b.account));
 
+/** What would undo that answer, or be undone by it. */
+const contraries = (action: ChangeRequestAction): ChangeRequestAction[] =>
+  action === 'decline' ? ['accept', 'take', 'approve', 'process'] : ['decline'];
+
+/** What the service says of a request that somebody else has settled. */
+const refusal: RequestFailure = { status: 403, message: '' };
+
 /**
  * Answers a request. Fails when the service refuses it or can't be reached, and when other shifts would change hands than
  * those that the user has seen: a colleague can propose another one at any time.
@@ -40,40 +50,54 @@ export const answerChangeRequest =
   (
     proposal: ChangeRequestProposal,
     action: ChangeRequestAction,
-    seen = getTraded(proposal.initialShift, proposal.id),
+    seen = getTraded(proposal.initialShift, proposal.id) ?? [],
   ): AsyncAction<Promise<ChangeRequestResponse>> =>
   async (_dispatch, getState) => {
     const { id, initialShift } = proposal;
     const token = getUserToken(getState());
     const account = getSessionAccount(getState());
-    const fetchShift = () => ShiftAPI.fetchShiftDetail(token, initialShift.id);
-    return sendChange(
+    /** A task that was taken out of a mass transfer knows no more of it, but the others do. */
+    const fetchTraded = async () => {
+      for (const shift of seen) {
+        const traded = getTraded(await ShiftAPI.fetchShiftDetail(token, shift.id), id);
+        if (traded) return traded;
+      }
+    };
+    const answer = await sendChange(
       `trade ${action} ${id}`,
       () => ShiftAPI.updateChangeRequest(token, id, action, account),
-      async () => findAnswer(proposal, action, await fetchShift(), account),
+      async () => findAnswer(proposal, action, await ShiftAPI.fetchShiftDetail(token, initialShift.id), account),
       async () => {
-        const traded = getTraded(await fetchShift(), id);
+        for (const contrary of contraries(action)) if (await findLostAnswer(`trade ${contrary} ${id}`)) return false;
+        const traded = await fetchTraded();
         // One that can't be answered any more the service refuses.
-        if (!traded || !seen) return true;
+        if (!traded) return true;
         return traded.length === seen.length && traded.every((shift, index) => isSameShift(shift, seen[index]));
       },
     );
+    if (answer instanceof ChangeRequestResponse) return answer;
+    throw answer;
   };
 
-/** What the service would have said, when the shift shows that the answer has arrived. */
+/** What the service would have said, when the shift shows what has become of the request. */
 function findAnswer(proposal: ChangeRequestProposal, action: ChangeRequestAction, now: Schedule, account?: Account) {
   const { id, initialShift: before } = proposal;
   const agrees = action === 'accept' || action === 'take';
   const request = findRequest(now, id);
   if (request) {
+    const recipient = request.getRequestRecipient();
+    const isTakenByOther = recipient instanceof Account && !Account.areEquals(recipient, account);
+    if (action === 'take' && isTakenByOther) return refusal;
     const isAnswered = action === 'approve' ? request.state === 'processing' : agrees && request.isAgreed();
     return isAnswered ? new ChangeRequestResponse({ id, state: request.state }) : undefined;
   }
 
   const receiver = before.isAssignedTo(account) ? proposal.shift?.account : account;
-  const isCut = !now.startTime?.isSame(before.startTime) || !now.endTime?.isSame(before.endTime);
-  const isDone = !agrees || now.isAssignedTo(receiver) || isCut;
-  return isDone ? new ChangeRequestResponse({ id, state: 'completed', executed: true }) : undefined;
+  // Somebody else has got a part of it.
+  const isCut = now.startTime?.isAfter(before.startTime) || now.endTime?.isBefore(before.endTime);
+  const hasMoved = isCut || !now.isAssignedTo(before.account);
+  const isDone = agrees ? isCut || now.isAssignedTo(receiver) : hasMoved === (action !== 'decline');
+  return isDone ? new ChangeRequestResponse({ id, state: 'completed', executed: true }) : refusal;
 }
 
 /**
@@ -126,10 +150,17 @@ export const removeTask =
   (task: Schedule): AsyncAction<Promise<void>> =>
   async (_dispatch, getState) => {
     const token = getUserToken(getState());
+    const fetchTask = () => ShiftAPI.fetchShiftDetail(token, task.id);
+    const isOffered = (now: Schedule) => now.offerTasks.some((other) => other.is(task));
     await sendChange(
       `trade remove ${task.id}`,
       () => ShiftAPI.removeTaskFromMultiTransfer(token, task),
-      async () => !(await ShiftAPI.fetchShiftDetail(token, task.id)).offerTasks.some((other) => other.is(task)),
+      async () => !isOffered(await fetchTask()),
+      async () => {
+        const now = await fetchTask();
+        // What both sides have agreed on stays together.
+        return isOffered(now) && !now.agreedRequests.length;
+      },
     );
   };
 
