@@ -5,7 +5,7 @@ import { ana, anaJson, benJson } from '../models/examples';
 import { detailOf, nightJson, requestJson, triageJson, wardJson } from '../models/trades/examples';
 import { answerNotification } from './answerActions';
 import type { Answer } from './card/rules';
-import { absence, convocation, exchange, handover, meeting, parse, trade, ward } from './examples';
+import { absence, convocation, exchange, handover, meeting, night, parse, trade, ward } from './examples';
 import type { Notification } from './notification';
 import { actionsRequired } from './notificationActionsState';
 
@@ -120,13 +120,25 @@ test('who accepts a shift has it, though the reply was lost', async () => {
 });
 
 test.each([
-  ['has gone from the notifications', [], 0],
-  ['is still among them', [{ id: 1 }], 1],
-])('without a reply, an absence counts as approved when its request %s', async (_, notifications, left) => {
-  service.answers = {
-    [`PATCH ${requests}/901`]: 'lost',
-    'GET api/v2/notifications': { data: { notifications }, metadata: { itemCount: notifications.length } },
-  };
-  await answer(parse({ kind: 'absence_to_approve', topic: absence }), 'approve');
-  expect(actions().notifications).toHaveLength(left);
+  ['decline', anaJson, []],
+  ['decline', benJson, ['The shift is no longer available', 1]],
+  ['approve', benJson, []],
+  ['approve', anaJson, ['The shift is no longer available', 1]],
+] as const)(
+  'of two administrators one is quicker, and the other gets no reply to "%s"',
+  async (chosen, holder, told) => {
+    service.answers = {
+      [`PATCH ${requests}/81`]: 'lost',
+      [`GET api/v2.2/schedule_events/${night.id}`]: detailOf({ ...nightJson, account: holder }),
+    };
+    await answer(parse({ kind: 'transfer_to_approve', topic: trade }), chosen);
+    expect(mockTell.mock.calls).toEqual(told.length ? [told] : []);
+  },
+);
+
+test('without a reply nobody knows how an absence was decided', async () => {
+  service.answers = { [`PATCH ${requests}/901`]: 'lost' };
+  await answer(parse({ kind: 'absence_to_approve', topic: absence }), 'decline');
+  expect(mockTell).toHaveBeenLastCalledWith(expect.stringMatching('No answer'));
+  expect(actions().notifications).toHaveLength(1);
 });

@@ -21,7 +21,7 @@ import { TradeRequest } from '../models/trades/tradeRequest';
 import type { Answer } from './card/rules';
 import type { Notification } from './notification';
 import { answerEnded, answerRequested, removeNotification } from './notificationActionsState';
-import { fetchNotifications, hideNotification, isSettled } from './notificationsActions';
+import { fetchNotifications, hideNotification } from './notificationsActions';
 
 /** Answers the matter where it belongs. Then its notification has done its part; when that is refused, it stays. */
 export const answerNotification =
@@ -76,16 +76,13 @@ function answerMeeting(notification: Notification, answer: Sent): AsyncAction<Pr
 type TradeAnswer = Exclude<Sent, 'acknowledge'>;
 const actionOf = (answer: TradeAnswer) => (answer === 'confirm' ? 'accept' : answer);
 
-/** Only the notifications tell what has become of it. */
+/** Without an answer it stays in doubt: nothing tells how somebody else's absence was decided, nor by whom. */
 const answerAbsence =
-  (notification: Notification, answer: TradeAnswer): AsyncAction<Promise<unknown>> =>
-  (dispatch, getState) => {
+  ({ changeRequestId }: Notification, answer: TradeAnswer): AsyncAction<Promise<unknown>> =>
+  (_dispatch, getState) => {
     const [token, me] = [getUserToken(getState()), getSessionAccount(getState())];
-    const { changeRequestId } = notification;
-    return sendChange(
-      `absence ${answer} ${changeRequestId}`,
-      () => ShiftAPI.updateChangeRequest(token, changeRequestId, actionOf(answer), me),
-      () => dispatch(isSettled(notification)),
+    return sendChange(`absence ${answer} ${changeRequestId}`, () =>
+      ShiftAPI.updateChangeRequest(token, changeRequestId, actionOf(answer), me),
     );
   };
 
