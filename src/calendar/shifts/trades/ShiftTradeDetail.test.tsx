@@ -48,14 +48,12 @@ test('an exchange that was accepted among several says so, with the shift in ret
   for (const text of ['Add an offer', 'No offer received']) expect(screen.queryByText(text)).toBeNull();
 });
 
-test('whoever is asked for a part of a shift reads its hours', async () => {
+test.each<[string, RequestJson]>([
+  ['a colleague', { ...transfer, actions: ['accept', 'decline'] }],
+  ['the marketplace', { ...marketplaceTransfer, actions: ['take'] }],
+])('whoever can have a part of a shift from %s reads its hours', async (_, request) => {
   const part = { ...nightJson, endTime: '2026-12-22T02:00:00-05:00' };
-  await show(false, {
-    ...transfer,
-    splitted: true,
-    offer: { ...transfer.offer, task: part },
-    actions: ['accept', 'decline'],
-  });
+  await show(false, { ...request, splitted: true, offer: { ...request.offer, task: part } });
   expect(screen.getByText('20:00 - 02:00')).toBeTruthy();
   expect(screen.getByText('Split shift')).toBeTruthy();
 });

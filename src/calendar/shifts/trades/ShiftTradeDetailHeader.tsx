@@ -27,15 +27,16 @@ interface Props {
 /** The shift that a trade is about, and whether the user is free to do it. */
 export function ShiftTradeDetailHeader({ shift, request, trainees, showPendingBanner, showSplitted }: Props) {
   const me = useSelector(getSessionAccount);
+  const isMine = shift.isAssignedTo(me);
   const { propose } = useProposing(ChangeRequestProposal.fromChangeRequest(request, shift));
   return (
     <>
       <GroupTitle shift={shift} />
       <Card>
         <ShiftDetailInformation
-          shift={shift}
+          shift={isMine ? shift : asOffered(shift, request)}
           trainees={trainees}
-          showAssignedTo={!shift.isAssignedTo(me)}
+          showAssignedTo={!isMine}
           showGroup={false}
           showSplitted={showSplitted}
         />
@@ -50,6 +51,14 @@ export function ShiftTradeDetailHeader({ shift, request, trainees, showPendingBa
       {request.comment && request.isInitiatedBy(shift.account) && <CommentBubble comment={request.comment} />}
     </>
   );
+}
+
+/** Whoever gets only a part of the shift reads the hours of that part. */
+function asOffered(shift: Schedule, request: ChangeRequest) {
+  const offered = request.getOfferedTask();
+  if (!request.splitted || !offered?.is(shift)) return shift;
+  const { startTime, endTime } = offered;
+  return shift.merge({ startTime, endTime, splitted: true });
 }
 
 export const GroupTitle = ({ shift }: { shift: Schedule }) => <Text style={styles.group}>{shift.group?.acronym}</Text>;

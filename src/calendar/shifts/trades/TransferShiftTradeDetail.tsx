@@ -20,12 +20,7 @@ export function TransferShiftTradeDetail({ shift, request, trainees }: TradeVari
   const isMine = shift.isAssignedTo(useSelector(getSessionAccount));
   return (
     <TradeLayout shift={shift} footer={<TransferTradeDetailFooter shift={shift} request={request} isMine={isMine} />}>
-      <ShiftTradeDetailHeader
-        shift={isMine ? shift : asOffered(shift, request)}
-        request={request}
-        trainees={trainees}
-        showSplitted={!isMine}
-      />
+      <ShiftTradeDetailHeader shift={shift} request={request} trainees={trainees} showSplitted={!isMine} />
       <LinedText>{t(`trades.tradingFor.${request.getTokenType()}`)}</LinedText>
       {isMine ? (
         <InitiatorTransferOfferPreview shift={shift} request={request} />
@@ -34,13 +29,6 @@ export function TransferShiftTradeDetail({ shift, request, trainees }: TradeVari
       )}
     </TradeLayout>
   );
-}
-
-/** Whoever gets only a part of the shift reads the hours of that part. */
-function asOffered(shift: Schedule, request: ChangeRequest) {
-  if (!request.splitted) return shift;
-  const { startTime, endTime } = request.getOfferedTask() ?? shift;
-  return shift.merge({ startTime, endTime, splitted: true });
 }
 
 interface Props {
