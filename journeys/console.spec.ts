@@ -69,6 +69,22 @@ test('a long layout goes on by pages', async ({ signIn, hospital }) => {
   for (let times = 0; times < 3; times++) await scrollUntil(['1', '2']);
 });
 
+test('a hospital that is taken away while the application runs gives way to the next one', async ({ page, signIn }) => {
+  await signIn('ada.moreau');
+  await openConsole(page);
+  await expect(page.getByRole('heading', { name: 'Quillmere Hospital' })).toBeVisible();
+  await page.route('**/api/v2/accounts/101/calendars*', async (route) => {
+    const menu = await (await route.fetch()).json();
+    await route.fulfill({ json: { ...menu, hospital: menu.hospital.slice(1) } });
+  });
+  await page.getByRole('tab', { name: 'Agenda' }).click();
+  await button(page, 'More options').click();
+  await button(page, 'Refresh').click();
+  await openConsole(page);
+  await expect(page.getByRole('heading', { name: 'Quillmere West' })).toBeVisible();
+  await expect(button(page, 'Pascale Hansen')).toBeVisible();
+});
+
 test('a search finds people with accents, and ends with its header', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await openConsole(page);

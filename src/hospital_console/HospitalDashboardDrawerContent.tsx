@@ -6,7 +6,7 @@ import { DrawerMenu } from '../main/components/rows/DrawerMenu';
 import { DrawerMenuItem } from '../main/components/rows/DrawerMenuItem';
 import { useDispatch, useSelector } from '../main/store/hooks';
 import { ApplicationStyles, Colors } from '../main/theme';
-import { prepareConsole, setHospitalDashboard } from './hospitalDashboardActions';
+import { setHospitalDashboard } from './hospitalDashboardActions';
 import { getHospitalDashboardMenu } from './hospitalDashboardMenuState';
 import { getHospitalDashboards } from './hospitalDashboardState';
 
@@ -16,11 +16,11 @@ export function HospitalDashboardDrawerContent({ navigation }: DrawerContentComp
   const consoles = useSelector(getHospitalDashboards);
   const { selectedId } = useSelector(getHospitalDashboardMenu);
 
-  // The user may be given the first one while the application runs.
-  const hasConsoles = consoles.length > 0;
+  // Consoles may be given and taken away while the application runs.
+  const shown = consoles.find(({ id }) => id === selectedId) ?? consoles[0];
   useEffect(() => {
-    if (hasConsoles) dispatch(prepareConsole());
-  }, [dispatch, hasConsoles]);
+    if (shown) dispatch(setHospitalDashboard(shown));
+  }, [dispatch, shown]);
 
   return (
     <DrawerMenu title={t('calendar.hospitalDashboards')}>
