@@ -9,7 +9,8 @@ import { Absence } from '../absence';
 import { PendingAssignment } from '../pendingAssignment';
 import { useShownItem } from './useShownItem';
 
-moment.tz.setDefault('America/Toronto');
+const toronto = 'America/Toronto';
+moment.tz.setDefault(toronto);
 const mockClose = jest.fn();
 jest.mock('../../../main/navigation/useClose', () => ({ useClose: () => mockClose }));
 const service = playService();
@@ -27,13 +28,17 @@ const none = { absences: [], meetings: [], marketplace: [], pendingAssignments: 
 const absence = Absence.parse(day(21));
 const request = PendingAssignment.parse(nightJson);
 
+afterEach(() => moment.tz.setDefault(toronto));
+
 test.each([
   ['an absence that was approved', absence, { ...none, absences: [day(21, false)] }, false, false],
+  ['the same, read in another zone', absence, { ...none, absences: [day(21, false)] }, false, false, 'America/Regina'],
   ['an absence of which only another day is left', absence, { ...none, absences: [day(22)] }, true, true],
   ['a request that has become a shift', request, { ...none, schedules: [nightJson] }, true, true],
   ['a request that still waits', request, { ...none, pendingAssignments: [nightJson] }, true, false],
   ['what can’t be loaded', absence, undefined, true, false],
-])('%s', async (_, opened, events, isPending, isClosed) => {
+])('%s', async (_, opened, events, isPending, isClosed, zone = toronto) => {
+  moment.tz.setDefault(zone);
   service.answers['GET api/v2.2/schedule_events/'] = events ? { events } : 500;
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={signedInStore()}>{children}</Provider>;
   const { result } = renderHook(() => useShownItem<Absence | PendingAssignment>(opened), { wrapper });

@@ -12,9 +12,11 @@ export function useShownItem<Item extends Event>(opened: Item) {
   const token = useSelector(getUserToken);
   const { value = opened } = useLoaded(async () => {
     const { id, startTime = nowWithTimezone() } = opened;
-    // The days of an absence share its id, and a request has that of the shift it leads to.
+    // The days of an absence share its id, and begin at another moment when their reader has moved to another time zone.
+    const isSameDay = (item: Event) => Math.abs(startTime.diff(item.startTime, 'hours')) < 12;
+    // A request has the id of the shift it leads to.
     const isIt = (item: Event): item is Item =>
-      item.id === id && item.constructor === opened.constructor && !!item.startTime?.isSame(startTime, 'day');
+      item.id === id && item.constructor === opened.constructor && isSameDay(item);
     const now = (await fetchDays(token, startTime)).getAll().find(isIt);
     if (!now) close();
     return now;
