@@ -91,6 +91,11 @@ describe('a day of a series that isn’t there any more', () => {
     ['was moved by itself', [...before.slice(1), on(moved, { id: 49, isRecurrent: false })], moved],
     ['was moved with the others', [on(moved), on('2026-03-18T15:00:00-04:00')], moved],
     ['was cancelled, whatever else of that name there is', before.slice(1), undefined],
+    [
+      'was cancelled, though the next month wasn’t held',
+      [...before.slice(1), on('2026-03-24T08:00:00-04:00')],
+      undefined,
+    ],
     ['was cancelled when somebody else began to use its name', [on(moved, { id: 49, ownerAccountId: 4 })], undefined],
   ])('%s', async (_, meetings, start) => {
     service.answers = {
@@ -101,6 +106,12 @@ describe('a day of a series that isn’t there any more', () => {
     const found = store.dispatch(findMeeting(meeting, Promise.resolve(Meeting.parseMultiple(before))));
     if (start) expect((await found).startText).toBe(start);
     else await expect(found).rejects.toMatchObject({ status: 404 });
+  });
+
+  test('leads to the next one when it had gone before anything was known', async () => {
+    service.answers = { [`GET api/v2/meeting_events/${meeting.id}`]: on(next) };
+    const known = Promise.resolve(Meeting.parseMultiple(before.slice(1)));
+    expect((await store.dispatch(findMeeting(meeting, known))).startText).toBe(next);
   });
 });
 

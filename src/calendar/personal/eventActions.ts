@@ -11,7 +11,12 @@ import { parseList, parseTime } from '../../models/record';
 import { parsePreview } from '../../models/trades/parse';
 import type { Schedule } from '../../models/trades/schedule';
 import { fetchNotifications } from '../../notifications/notificationsActions';
-import { covers, RecurrencesAnswerKind, type RecurrencesInvitationAnswerKind } from '../editing/eventChanges';
+import {
+  covers,
+  type Occurrence,
+  RecurrencesAnswerKind,
+  type RecurrencesInvitationAnswerKind,
+} from '../editing/eventChanges';
 import { setFetchMeetingHasError } from '../editing/meeting/meetingState';
 import { clearOwnershipTransfer, refreshOwnershipTransfer } from '../editing/transfer/ownershipTransferState';
 import { ShiftAPI } from '../shifts/ShiftAPI';
@@ -155,14 +160,19 @@ export const findMeeting =
   async (dispatch) => {
     const next = await dispatch(readMeeting(shown));
     if (!shown.isRecurrent || covers(shown, next, ONLY_THIS)) return next;
+    const known = await before;
+    const wasThere = (meeting: Occurrence) => known.some((other) => covers(other, meeting, ONLY_THIS));
+    // What was read after the change tells nothing about it.
+    if (!wasThere(shown)) return next;
     const time = parseTime(shown.startText);
-    const [known, now] = await Promise.all([before, dispatch(fetchMeetingsAround(time))]);
-    const isNew = (meeting: Meeting) => !known.some((other) => covers(other, meeting, ONLY_THIS));
+    const now = await dispatch(fetchMeetingsAround(time));
+    // The calendar may not have held the next month, where a series goes on that was never moved.
+    const hasStayed = now.some((meeting) => meeting.id === next.id && wasThere(meeting));
     const isAlike = ({ id, name, ownerAccountId }: Meeting) =>
-      id === next.id || (name === next.name && ownerAccountId === next.ownerAccountId);
+      id === next.id ? !hasStayed : name === next.name && ownerAccountId === next.ownerAccountId;
     const distance = ({ startTime }: Meeting) => Math.abs(startTime?.diff(time) ?? 0);
     const [moved] = now
-      .filter((meeting) => isAlike(meeting) && isNew(meeting))
+      .filter((meeting) => isAlike(meeting) && !wasThere(meeting))
       .sort((a, b) => distance(a) - distance(b));
     if (!moved) throw { status: 404 } satisfies Partial<RequestFailure>;
     return dispatch(readMeeting(moved));
