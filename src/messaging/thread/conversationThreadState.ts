@@ -76,7 +76,7 @@ export const accountLinkedToMention = action('messaging/LINKED_SELECTED_ACCOUNT_
 const onPending = <Type extends string>(type: Type) =>
   action(type, (pendingAction: ConversationPendingAction) => ({ pendingAction }));
 
-/** Does nothing when one with that handshake is held. */
+/** Does nothing when one with that handshake is held, or has come back already. */
 export const addPendingAction = onPending('messaging/ADD_PENDING_ACTION');
 export const updatePendingAction = onPending('messaging/UPDATE_PENDING_ACTION');
 export const removePendingAction = action(
@@ -165,10 +165,11 @@ export const conversationThreadReducer = createReducer(defaultConversationThread
     .addCase(accountLinkedToMention, (state) => {
       state.selectedAccountFromMentionsList = undefined;
     })
-    .addCase(addPendingAction, ({ pendingActions }, { pendingAction }) => {
+    .addCase(addPendingAction, ({ pendingActions, messages }, { pendingAction }) => {
       const { type = 'addMessage', handshake } = pendingAction;
       const isHeld = pendingActions[type].some((held) => held.handshake === handshake);
-      if (!isHeld) pendingActions[type].unshift(pendingAction);
+      const hasComeBack = messages.flatMap(handshakesOf).some((known) => known === handshake);
+      if (!isHeld && !hasComeBack) pendingActions[type].unshift(pendingAction);
     })
     .addCase(updatePendingAction, ({ pendingActions }, { pendingAction }) => {
       const { type = 'addMessage', handshake } = pendingAction;

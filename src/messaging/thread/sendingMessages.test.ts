@@ -83,6 +83,17 @@ test('after a lost answer the message stands there once, and nothing is left to 
   expect(getConversationMessages(store.getState())).toHaveLength(1);
 });
 
+test('what comes back while the storage is read stands in its thread once', async () => {
+  service.answers[POST] = 'lost';
+  await store.dispatch(sendMessage(7005, 'Hello'));
+  store = signedInStore();
+  store.dispatch(selectConversation(7005));
+  const restored = store.dispatch(addFailedMessageToPendingAction());
+  store.dispatch(addConversationMessage(ConversationMessage.parse(echo(posted()[0].handshake))));
+  await restored;
+  expect(pending()).toEqual([]);
+});
+
 test('what was written offline goes out once each, in its order and as it was, also by a new start', async () => {
   service.answers[POST] = 'lost';
   await Promise.all(['One', 'Two', 'Three'].map((text) => store.dispatch(sendMessage(7005, text))));
