@@ -270,13 +270,15 @@ test.describe('a text that one has left behind', () => {
       const page = await signIn('ada.moreau');
       await openThread(page, 'Ann Lee');
       await expect(field(page)).toBeEnabled();
-      await hospital.fault({ ...post, lose: 'request', times: 2 });
+      // The second text is sent after another try with the first one.
+      await hospital.fault({ ...post, lose: 'request', times: 3 });
       await hospital.fault({ ...post, lose: 'answer' });
-      for (const text of texts) {
+      for (const [index, text] of texts.entries()) {
         await field(page).fill(text);
         await send(page);
+        await expect(page.getByText('Not delivered. Tap to try again.')).toHaveCount(index + 1);
       }
-      await expect(page.getByText('Not delivered. Tap to try again.')).toHaveCount(2);
+      await expect.poll(() => countOf(hospital, 'POST api/v2/conversations/7005')).toBe(3);
       await back(page);
       if (way === 'restart') await page.reload();
       else {

@@ -83,6 +83,15 @@ test('after a lost answer the message stands there once, and nothing is left to 
   expect(getConversationMessages(store.getState())).toHaveLength(1);
 });
 
+test('what has failed goes out before what is written next', async () => {
+  service.answers[POST] = 'lost';
+  await store.dispatch(sendMessage(7005, 'Give 10 mg'));
+  service.answers[POST] = {};
+  service.asked = [];
+  await store.dispatch(sendMessage(7005, 'Stop'));
+  expect(posted().map(({ messageText }) => messageText)).toEqual(['Give 10 mg', 'Stop']);
+});
+
 test('what comes back while the storage is read stands in its thread once', async () => {
   service.answers[POST] = 'lost';
   await store.dispatch(sendMessage(7005, 'Hello'));

@@ -188,6 +188,8 @@ export const sendMessage =
   (dispatch, getState) => {
     const account = getSessionAccount(getState());
     const message = { handshake: newHandshake(account), messageText, messageType, messageMentions };
+    // What has failed before would come after it.
+    dispatch(retryFailedMessages(conversationId));
     const pendingAction = keep(conversationId, message, account);
     dispatch(addPendingAction(pendingAction));
     return dispatch(postShown(pendingAction, true));
@@ -199,8 +201,10 @@ export const sendMessage =
  */
 export const sendMessageWithFiles =
   (conversationId: number, message: NewMessage): AsyncAction<Promise<void>> =>
-  (dispatch, getState) =>
-    dispatch(post(keep(conversationId, message, getSessionAccount(getState()))));
+  (dispatch, getState) => {
+    dispatch(retryFailedMessages(conversationId));
+    return dispatch(post(keep(conversationId, message, getSessionAccount(getState()))));
+  };
 
 /** Sends a failed message once more, where it stands. Does nothing when it has gone or is being sent. */
 export const retrySendingMessage =
