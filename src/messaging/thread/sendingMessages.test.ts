@@ -195,6 +195,18 @@ describe('what hasn’t been sent when one looks elsewhere', () => {
     return settle();
   };
 
+  test('goes out after a minute when nobody has noticed a break', async () => {
+    jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick'] });
+    service.answers[POST] = 'lost';
+    await store.dispatch(sendMessage(7005, 'Hello'));
+    await lookElsewhere();
+    service.answers[POST] = {};
+    jest.advanceTimersByTime(60_000);
+    await settle();
+    expect(await stored()).toEqual([]);
+    jest.useRealTimers();
+  });
+
   test('goes out as soon as it gets through, in its order and as it was', async () => {
     service.answers[POST] = 'lost';
     await Promise.all(['One', 'Two'].map((text) => store.dispatch(sendMessage(7005, text))));

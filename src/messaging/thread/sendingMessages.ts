@@ -1,5 +1,6 @@
 import moment from 'moment-timezone';
 import { files } from '../../main/platform/files';
+import { hasNetwork } from '../../main/platform/network';
 import { PendoEvents, trackEvent } from '../../main/reporting/analytics';
 import { sendChange } from '../../main/rest/changes';
 import type { RequestFailure } from '../../main/rest/client';
@@ -265,9 +266,17 @@ const sendWaitingMessages = (): AsyncAction<Promise<void>> => async (dispatch, g
   }
 };
 
+const AGAIN = 60_000;
+
 /** Sends what waits, now and whenever it may get through, whatever the user looks at. Gives the end. */
 export const keepSending = (): AsyncAction<() => void> => (dispatch) => {
   const send = () => dispatch(sendWaitingMessages());
   send();
-  return signals.on('outdated', send);
+  const removeListener = signals.on('outdated', send);
+  // A break of some seconds loses a message, but isn't noticed as one.
+  const timer = setInterval(() => hasNetwork() && send(), AGAIN);
+  return () => {
+    removeListener();
+    clearInterval(timer);
+  };
 };
