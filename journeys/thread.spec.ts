@@ -348,6 +348,22 @@ test('all that was written while the connection was lost is there when it return
   }).toPass();
 });
 
+test('who was removed from a group while the connection was lost is told when it returns', async ({
+  signIn,
+  hospital,
+}) => {
+  const page = await signIn('ada.moreau');
+  await openThread(page, /^Ann Lee, Luc Gagnon, .* and you/);
+  await expect(field(page)).toBeVisible();
+  await page.context().setOffline(true);
+  await hospital.cutSockets(101);
+  const ann = await hospital.as('ann.lee');
+  await ann.ask('PATCH api/v2/conversations/7004/conversers/remove', { accountId: 101 });
+  await page.context().setOffline(false);
+  await expect(page.getByText('You are no longer a member of this conversation.')).toBeVisible();
+  await expect(field(page)).toBeHidden();
+});
+
 test('who is at the end of a thread stays there while somebody types, and while one records', async ({
   signIn,
   hospital,

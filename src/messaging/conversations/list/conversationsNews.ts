@@ -8,6 +8,7 @@ import { navigationContainer } from '../../../main/navigation/NavigationService'
 import { closeRoutes } from '../../../main/navigation/useClose';
 import type { NewNotification } from '../../../main/platform/notifications';
 import { onPushMessage } from '../../../main/push/pushMessages';
+import { getUserToken } from '../../../main/session/authenticationState';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import { SocketService } from '../../../main/sockets/SocketService';
 import type { AsyncAction } from '../../../main/store/action';
@@ -27,6 +28,7 @@ import {
   setNotificationsMuting,
   updateConversation,
 } from '../conversationsState';
+import { hasLeft } from '../MessagingAPI';
 import { CONTEXTS, MessagingSocket } from '../MessagingSocket';
 
 // What the service tells while the list is open, whichever of its modes is shown.
@@ -123,15 +125,13 @@ export const titleTold =
 export function useConversationsNews(listed: ListedState) {
   const dispatch = useDispatch();
   const viewer = useSelector(getSessionAccount);
+  const token = useSelector(getUserToken);
   const openId = useSelector(getConversationId);
   const navigation = useNavigation();
 
   const changeState = useEffectEvent((conversationId: number, state: string) =>
     dispatch(stateChanged(conversationId, state as ConversationState, listed)),
   );
-  const reload = useEffectEvent(() => {
-    dispatch(refreshConversations(listed));
-  });
   const leave = useEffectEvent((conversationId: number) => {
     dispatch(quitConversation(conversationId));
     const isOwnWish = leaving.delete(conversationId);
@@ -144,6 +144,11 @@ export function useConversationsNews(listed: ListedState) {
     if (last && last.key === shown?.key) closeOverlays();
     if (first) closeRoutes(first.key, last?.key);
     if (!isOwnWish) ToastMessage({ text: t('messaging.thread.removed'), duration: 'long' });
+  });
+  const reload = useEffectEvent(async () => {
+    dispatch(refreshConversations(listed));
+    // The user may have been removed from it meanwhile.
+    if (openId && (await hasLeft(token, openId).catch(() => false))) leave(openId);
   });
 
   const viewerId = viewer?.id;
