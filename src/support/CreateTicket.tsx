@@ -39,7 +39,7 @@ export default function CreateTicket() {
   const [subject, setSubject] = useState('');
   const [description, setDescription] = useState('');
   const [sending, setSending] = useState(false);
-  const { attachments, isUploading, add, remove, join, haveGoneWith } = useAttachments();
+  const { attachments, isUploading, add, remove, join, removeSent } = useAttachments();
   const answer = useAnswer<'createTicket'>();
   useUnsavedForm(!!subject || !!description || attachments.length > 0, { isSending: sending });
 
@@ -58,7 +58,7 @@ export default function CreateTicket() {
           const list = await ZendeskAPI.fetchAllRequests();
           const arrived = parseList(list, CustomerRequest.parse).filter(isNew);
           const messages = await Promise.all(arrived.map(({ id = '' }) => ZendeskAPI.fetchCommentsForRequestId(id)));
-          return arrived.length > 0 && haveGoneWith(parseList(messages.flat(), CustomerSupportComment.parse)) && list;
+          return arrived.length > 0 && removeSent(parseList(messages.flat(), CustomerSupportComment.parse)) && list;
         },
       );
       answer(await tellingFailure(sent));

@@ -140,7 +140,7 @@ function CustomerSupportCommentBar({ requestId, comments, onSent }: BarProps) {
   const form = useId();
   const [comment, setComment] = useState('');
   const [sending, setSending] = useState(false);
-  const { attachments, isUploading, add, remove, clear, join, haveGoneWith } = useAttachments();
+  const { attachments, isUploading, add, remove, clear, join, removeSent } = useAttachments();
   useUnsavedForm(!!comment || attachments.length > 0, { isSending: sending });
 
   const send = async () => {
@@ -155,7 +155,7 @@ function CustomerSupportCommentBar({ requestId, comments, onSent }: BarProps) {
         async () => {
           const list = await ZendeskAPI.fetchCommentsForRequestId(requestId);
           const arrived = parseList(list, CustomerSupportComment.parse).filter(isNew);
-          return arrived.length > 0 && haveGoneWith(arrived) && list;
+          return arrived.length > 0 && removeSent(arrived) && list;
         },
       );
       onSent(await tellingFailure(sent));

@@ -59,10 +59,10 @@ export function useAttachments() {
         attachment,
       })),
     /**
-     * Whether all have gone with these messages, which have arrived without an answer. Those that haven't are left for a
-     * message of their own.
+     * Removes those that have arrived with these messages, and leaves the others for a message of their own. Gives whether
+     * none is left.
      */
-    haveGoneWith(messages: CustomerSupportComment[]) {
+    removeSent(messages: CustomerSupportComment[]) {
       const names = messages.flatMap((message) => message.attachments.map(({ name }) => name));
       keep(latest.current.filter(({ name }) => !names.includes(name)));
       return latest.current.length === 0;

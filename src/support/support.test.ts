@@ -76,14 +76,14 @@ test('what was added since a message has arrived without an answer is left for a
     act(() => result.current.add(Promise.resolve({ fileName, type: 'image/jpeg', uri: 'file:///1' } as never)));
   await add('Image1.jpg');
   // What looks for the message has begun with the first try.
-  const { haveGoneWith } = result.current;
+  const { removeSent } = result.current;
   await add('Image2.jpg');
   const arrived = (...names: string[]) => [
     CustomerSupportComment.parse({ attachments: names.map((name) => ({ name })) }),
   ];
-  act(() => expect(haveGoneWith(arrived('Image1.jpg'))).toBe(false));
+  act(() => expect(removeSent(arrived('Image1.jpg'))).toBe(false));
   expect(result.current.join()).toEqual([{ uploadToken: 'Image2.jpg', attachment: undefined }]);
-  act(() => expect(haveGoneWith(arrived('Image1.jpg', 'Image2.jpg'))).toBe(true));
+  act(() => expect(removeSent(arrived('Image1.jpg', 'Image2.jpg'))).toBe(true));
 });
 
 test('a picture takes its address from the upload, and a file of a message from itself', () => {

@@ -183,7 +183,10 @@ describe('what hasn’t been sent when one looks elsewhere', () => {
     service.answers[CONVERSATION] = withBenJson;
     store.dispatch(setCurrentScene('conversationThread'));
   });
-  afterEach(() => end());
+  afterEach(() => {
+    jest.useRealTimers();
+    end();
+  });
   /** The application has begun anew, or the thread has closed. */
   const lookElsewhere = async () => {
     store = signedInStore();
@@ -195,6 +198,17 @@ describe('what hasn’t been sent when one looks elsewhere', () => {
     return settle();
   };
 
+  test.each([
+    ['lost', 'It will be sent as soon as possible.'],
+    [403, 'Oops'],
+  ] as const)('is told of when its try ends after one has left: %s', async (answer, told) => {
+    service.answers[POST] = answer;
+    end = store.dispatch(keepSending());
+    store.dispatch(setCurrentScene('calendar'));
+    await store.dispatch(sendMessage(7005, 'Hello'));
+    expect(tell.mock.calls).toEqual([[expect.objectContaining({ text: expect.stringContaining(told) })]]);
+  });
+
   test('goes out after a minute when nobody has noticed a break', async () => {
     jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick'] });
     service.answers[POST] = 'lost';
@@ -204,7 +218,6 @@ describe('what hasn’t been sent when one looks elsewhere', () => {
     jest.advanceTimersByTime(60_000);
     await settle();
     expect(await stored()).toEqual([]);
-    jest.useRealTimers();
   });
 
   test('goes out as soon as it gets through, in its order and as it was', async () => {

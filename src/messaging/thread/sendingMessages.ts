@@ -1,4 +1,6 @@
 import moment from 'moment-timezone';
+import { t } from '../../i18n';
+import { SnackBar } from '../../main/components/overlays/SnackBar';
 import { files } from '../../main/platform/files';
 import { hasNetwork } from '../../main/platform/network';
 import { PendoEvents, trackEvent } from '../../main/reporting/analytics';
@@ -161,7 +163,10 @@ const tellOfUnsent =
   (failure: unknown, conversationId?: number): AsyncAction =>
   (_dispatch, getState) => {
     const state = getState();
-    if (getUserToken(state) && !isInView(state, conversationId)) tellOfFailure(failure);
+    if (!getUserToken(state) || isInView(state, conversationId)) return;
+    if (isRefusal(failure)) tellOfFailure(failure);
+    // It must not be written again.
+    else SnackBar.show({ text: t('messaging.thread.sentLater'), hasButton: false });
   };
 
 /** The same for a message that stands in its thread, and says there that it failed. */
