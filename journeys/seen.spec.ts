@@ -82,16 +82,27 @@ test('a card whose meeting was moved is read again before it is answered', async
   expect(await sent(hospital)).toEqual([]);
 });
 
-test('a conversation that a message has pushed away opens no neighbour', async ({ signIn, hospital }) => {
-  const page = await signIn('ada.moreau');
-  await page.getByRole('tab', { name: 'Message' }).click();
-  const ann = page.getByRole('button', { name: /^Ann Lee (\d|yesterday)/ });
-  const place = await placeOf(ann);
-  await stopClock(page);
-  const alma = await hospital.as('alma.rivard');
-  await alma.ask('POST api/v2/conversations/7006', { messageText: 'Bed 12 is free', mentions: [] });
-  await tapAfter(page, place, async () => ((await ann.boundingBox())?.y ?? 0) > place.y, 100);
-  await expect(ann).toBeVisible();
-  await ann.click();
-  await expect(page.getByRole('heading', { name: 'Ann Lee' })).toBeVisible();
-});
+for (const way of [0, 40]) {
+  test(`a conversation that a message has pushed away opens no neighbour, scrolled by ${way}`, async ({
+    signIn,
+    hospital,
+  }) => {
+    const page = await signIn('ada.moreau');
+    await page.getByRole('tab', { name: 'Message' }).click();
+    const ann = page.getByRole('button', { name: /^Ann Lee (\d|yesterday)/ });
+    await ann.hover();
+    // Step by step, as a finger does.
+    for (let gone = 0; gone < way; gone += 10) {
+      await page.mouse.wheel(0, 10);
+      await page.waitForTimeout(50);
+    }
+    const place = await placeOf(ann);
+    await stopClock(page);
+    const alma = await hospital.as('alma.rivard');
+    await alma.ask('POST api/v2/conversations/7006', { messageText: 'Bed 12 is free', mentions: [] });
+    await tapAfter(page, place, async () => ((await ann.boundingBox())?.y ?? 0) > place.y, 100);
+    await expect(ann).toBeVisible();
+    await ann.click();
+    await expect(page.getByRole('heading', { name: 'Ann Lee' })).toBeVisible();
+  });
+}

@@ -54,7 +54,7 @@ export function PagedList<Row>({
 }: Props<Row>) {
   const { ref, ...topRow } = useTopRow(rows, list.keyExtractor);
   const { refreshing, refresh } = useRefresh(onReload, load === 'failed' && rows.length > 0);
-  const { places, onCommitLayoutEffect } = useRowPlaces(ref, refreshing);
+  const { places, onCommitLayoutEffect, onScroll } = useRowPlaces(ref, refreshing);
   // What is pulled down stays as it is until the answer.
   const isAwaited = load === 'loading' && !refreshing;
   const instead =
@@ -72,6 +72,11 @@ export function PagedList<Row>({
       CellRendererComponent={ListCell}
       {...(newOnTop && topRow)}
       {...list}
+      onScroll={(event) => {
+        onScroll();
+        if (newOnTop) topRow.onScroll?.(event);
+        list.onScroll?.(event);
+      }}
       renderItem={
         renderItem &&
         ((row) => (

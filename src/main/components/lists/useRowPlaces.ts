@@ -2,6 +2,10 @@ import type { FlashListRef } from '@shopify/flash-list';
 import { type RefObject, useRef, useState } from 'react';
 import { Place, SAME_PLACE } from '../buttons/place';
 import { hasJustTapped } from '../buttons/useTap';
+import { useDebounced } from '../inputs/useDebounced';
+
+/** So long after it was scrolled a list has drawn what came into view, in milliseconds. */
+const DRAWING = 100;
 
 class RowPlaces {
   private readonly byKey = new Map<string, Place>();
@@ -37,6 +41,10 @@ function look<Row>(list: FlashListRef<Row>): View {
 export function useRowPlaces<Row>(ref: RefObject<FlashListRef<Row> | null>, isAsked: boolean) {
   const [places] = useState(() => new RowPlaces());
   const view = useRef<View>({ offset: 0, tops: new Map() });
+  // A short way needs no new layout: the next one would pass for a part of the scrolling.
+  const onScroll = useDebounced(() => {
+    if (ref.current) view.current = look(ref.current);
+  }, DRAWING);
 
   const onCommitLayoutEffect = () => {
     const list = ref.current;
@@ -72,5 +80,5 @@ export function useRowPlaces<Row>(ref: RefObject<FlashListRef<Row> | null>, isAs
       if (read[index] !== undefined && read[index] !== key) places.of(key).surprise();
     }
   };
-  return { places, onCommitLayoutEffect };
+  return { places, onCommitLayoutEffect, onScroll };
 }
