@@ -20,7 +20,10 @@ async function invite(hospital: Hospital, name: string, hour: number) {
   const hours = { start: `2026-12-28T${hour}:00:00-05:00`, end: `2026-12-28T${hour}:30:00-05:00` };
   const meeting = { name, attendees: [ADA], notify: true };
   const { body } = await luc.ask('POST api/v2/accounts/102/events', { ...hours, ...meeting });
-  return (hours: object) => luc.ask(`PUT api/v2/accounts/102/events/${body.id}`, { ...meeting, ...hours });
+  return {
+    move: (hours: object) => luc.ask(`PUT api/v2/accounts/102/events/${body.id}`, { ...meeting, ...hours }),
+    cancel: () => luc.ask(`DELETE api/v2/meeting_events/${body.id}`, { notify: true }),
+  };
 }
 
 test('who takes a shift that a colleague was quicker to take gets no other one', async ({ signIn, hospital }) => {
@@ -71,13 +74,34 @@ test('a card whose meeting was moved is read again before it is answered', async
     for (const entry of answer.data?.notifications ?? []) if (entry.topic?.name === 'Night rounds') entry.id = 999_999;
     await route.fulfill({ response, json: answer });
   });
-  const move = await invite(hospital, 'Night rounds', 17);
+  const { move } = await invite(hospital, 'Night rounds', 17);
   await signIn('ada.moreau', '/?notifications=1');
   await expect(card(page, 'Night rounds')).toContainText('17:00 - 17:30');
   const place = await placeOf(accept(page, 'Night rounds'));
   await stopClock(page);
   await move({ start: '2026-12-28T21:00:00-05:00', end: '2026-12-28T22:00:00-05:00' });
   await tapAfter(page, place, () => card(page, 'Night rounds').getByText('21:00 - 22:00').isVisible(), 1000);
+  await expect(changed(page)).toBeVisible();
+  expect(await sent(hospital)).toEqual([]);
+});
+
+test('what is read after a look at one’s own shifts is told when it goes', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau', '/?notifications=1');
+  const exchange = card(page, 'Trade requested');
+  await exchange.getByRole('button', { name: 'Offer' }).click();
+  await page.goBack();
+  const decline = await placeOf(exchange.getByRole('button', { name: 'Decline' }));
+  const ann = await hospital.as('ann.lee');
+  const { body } = await ann.ask('GET api/v2.2/change_requests/pending');
+  const { id } = body.changeRequests.find(
+    ({ types, actions }: { types: string[]; actions: string[] }) =>
+      types.join() === 'exchange' && actions.includes('cancel'),
+  );
+
+  await stopClock(page);
+  await ann.ask(`PATCH api/v2/change_requests/${id}`, { action: 'cancel', for_account_id: ann.id });
+  await hospital.push(ADA, { title: 'Ines', body: 'A new schedule' });
+  await tapAfter(page, decline, async () => (await exchange.count()) === 0, 1000);
   await expect(changed(page)).toBeVisible();
   expect(await sent(hospital)).toEqual([]);
 });
@@ -106,3 +130,28 @@ for (const way of [0, 40]) {
     await expect(page.getByRole('heading', { name: 'Ann Lee' })).toBeVisible();
   });
 }
+
+// What the user has done is no news.
+
+test('who has put away a cancelled meeting can answer the next one', async ({ signIn, hospital }) => {
+  await invite(hospital, 'Second rounds', 18);
+  const first = await invite(hospital, 'First rounds', 17);
+  await first.cancel();
+  const page = await signIn('ada.moreau', '/?notifications=1');
+  await card(page, 'First rounds').getByRole('button', { name: 'Remove' }).click();
+  await expect(card(page, 'First rounds')).toHaveCount(0);
+  await accept(page, 'Second rounds').click();
+  await expect.poll(() => sent(hospital)).toHaveLength(2);
+});
+
+test('who has answered in the meeting itself can answer the next one', async ({ signIn, hospital }) => {
+  await invite(hospital, 'Second rounds', 18);
+  await invite(hospital, 'First rounds', 17);
+  const page = await signIn('ada.moreau', '/?notifications=1');
+  await card(page, 'First rounds').getByRole('button', { name: 'First rounds' }).click();
+  await button(page, 'Accept').last().click();
+  await expect(page.getByText('You accepted this invitation')).toBeVisible();
+  await button(page, 'Back').click();
+  await accept(page, 'Second rounds').click();
+  await expect.poll(() => sent(hospital)).toHaveLength(2);
+});

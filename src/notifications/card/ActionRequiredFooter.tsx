@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { t } from '../../i18n';
 import { usePlace } from '../../main/components/buttons/usePlace';
@@ -27,10 +28,14 @@ export function ActionRequiredFooter({ notification, isLeaving }: { notification
   const dispatch = useDispatch();
   const isAnswering = useSelector((state) => state.notificationActions.answering.includes(notification.id));
   // It may become another offer where it stands.
-  usePlace(
+  const place = usePlace(
     [notification.kind, ...[...notification.getTasks(), ...notification.exchanges].map(termsOf)].join(),
     isAnswering,
   );
+  useEffect(() => {
+    // A card that folds away has been answered just before, or goes by itself.
+    if (!isLeaving) place.setAnswered(isAnswering);
+  }, [place, isAnswering, isLeaving]);
   const answers = getAnswers(notification).map((answer) => ({
     icon: buttons[answer].icon,
     text: t(`notification.${buttons[answer].text}`),

@@ -12,6 +12,7 @@ import { useDispatch, useSelector } from '../../main/store/hooks';
 import { Colors, Fonts, Metrics } from '../../main/theme';
 import { Account } from '../../models/account';
 import type { Notification } from '../notification';
+import { answerEnded, answerRequested } from '../notificationActionsState';
 import { hideNotification } from '../notificationsActions';
 import { ActionRequiredFooter } from './ActionRequiredFooter';
 import { DiscardButton, DiscardFailure, NotificationHeader } from './NotificationHeader';
@@ -33,10 +34,13 @@ export function NotificationListItem({ notification, isLeaving = false }: Props)
   const dispatch = useDispatch();
   const me = useSelector(getSessionAccount);
   const [failure, setFailure] = useState<string>();
-  const discard = () =>
-    dispatch(hideNotification(notification)).catch((reason) =>
+  const discard = async () => {
+    dispatch(answerRequested(notification));
+    await dispatch(hideNotification(notification)).catch((reason) =>
       setFailure(failureText(reason, t('notification.unknownError'))),
     );
+    dispatch(answerEnded(notification));
+  };
   const isAnswering = useSelector((state) => state.notificationActions.answering.includes(notification.id));
   const detail = getDetail(notification, me);
   // The shift would ask once more for the answer that is on its way.

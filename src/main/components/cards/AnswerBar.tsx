@@ -1,4 +1,4 @@
-import { Fragment, useContext, useEffect } from 'react';
+import { Fragment, useContext } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '../../../i18n';
 import { Colors, Fonts, Metrics } from '../../theme';
@@ -28,15 +28,7 @@ const colors: { [icon in TolvixGlyph]?: string } = { check_circle: Colors.aquaGr
 /** What can be answered here, at the foot of a screen or card: yes before no, in equal shares. */
 export function AnswerBar({ answers, disabled = false, opensForms = false }: Props) {
   const place = useContext(PlaceContext);
-  useEffect(() => {
-    // Where they come back, the answer was refused.
-    place?.setAnswered(false);
-  }, [place]);
-  const press = (answer: () => void) => {
-    if (place?.takeSurprise()) return Alert.alert(t('error.outdated'));
-    place?.setAnswered(true);
-    answer();
-  };
+  const press = (answer: () => void) => (place?.takeSurprise() ? Alert.alert(t('error.outdated')) : answer());
   return (
     <View style={styles.bar}>
       {answers.map(({ text, icon, onPress, ...answer }, index) => {

@@ -1,5 +1,6 @@
+import { NavigationContext } from '@react-navigation/native';
 import type { FlashListRef } from '@shopify/flash-list';
-import { type RefObject, useRef, useState } from 'react';
+import { type RefObject, use, useRef, useState } from 'react';
 import { Place, SAME_PLACE } from '../buttons/place';
 import { hasJustTapped } from '../buttons/useTap';
 import { useDebounced } from '../inputs/useDebounced';
@@ -40,6 +41,7 @@ function look<Row>(list: FlashListRef<Row>): View {
  */
 export function useRowPlaces<Row>(ref: RefObject<FlashListRef<Row> | null>, isAsked: boolean) {
   const [places] = useState(() => new RowPlaces());
+  const screen = use(NavigationContext);
   const view = useRef<View>({ offset: 0, tops: new Map() });
   // A short way needs no new layout: the next one would pass for a part of the scrolling.
   const onScroll = useDebounced(() => {
@@ -73,7 +75,8 @@ export function useRowPlaces<Row>(ref: RefObject<FlashListRef<Row> | null>, isAs
     // Where the user takes a row away, the others close up: who picks one after the other means the next one.
     if (!(closesUp && hasJustTapped())) for (const key of moved) places.of(key).move();
 
-    if (isAsked) return;
+    // Who comes back from another screen reads the list anew, perhaps after an answer that was given there.
+    if (isAsked || screen?.isFocused() === false) return;
     const isRead = (key: string) => !places.of(key).isAnswered();
     const read = [...before.tops.keys()].filter(isRead);
     for (const [index, key] of [...now.tops.keys()].filter(isRead).entries()) {
