@@ -62,14 +62,14 @@ test.each([
   expect(await press()).toBe('answered');
 });
 
-test('what was said of a failure goes with the next try of that change, and of no other', async () => {
+test('what was said of a failure goes with the next try, also in other words, and with nothing else', async () => {
   const takeBack = jest.fn();
   send.mockRejectedValueOnce(refused).mockResolvedValue('answered');
-  await change().catch((failure) => tellUntilNextTry(failure, takeBack));
-  await sendChange('meeting 46', send, look);
+  await sendChange('message reply 45 Hello', send).catch((failure) => tellUntilNextTry(failure, takeBack));
+  await sendChange('message reply 46 Hello', send);
   expect(takeBack).not.toHaveBeenCalled();
-  await change();
-  await change();
+  await sendChange('message reply 45 Hello Ana', send);
+  await sendChange('message reply 45 Hello Ana', send);
   expect(takeBack).toHaveBeenCalledTimes(1);
 });
 

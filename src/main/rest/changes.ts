@@ -48,14 +48,17 @@ export function failureText(failure: unknown, text: string) {
   return failure instanceof InDoubt ? t('error.noAnswer') : text;
 }
 
-/** Which change it is that has failed. */
-const failed = new WeakMap<object, ChangeKey>();
-const told = new Map<ChangeKey, () => void>();
+/** What is done to which thing: its next try may have other words. */
+const getAim = (key: ChangeKey) => key.split(' ', 3).join(' ');
 
-/** What is said of a failure is taken back when the same change is sent again: it would lie over its success. */
+/** The aim of what has failed. */
+const failed = new WeakMap<object, string>();
+const told = new Map<string, () => void>();
+
+/** What is said of a failure is taken back at the next try: it would lie over its success. */
 export function tellUntilNextTry(failure: unknown, takeBack: () => void) {
-  const key = failed.get(Object(failure));
-  if (key) told.set(key, takeBack);
+  const aim = failed.get(Object(failure));
+  if (aim) told.set(aim, takeBack);
 }
 
 /** No answer came, or only that something broke. */
@@ -128,8 +131,9 @@ export function sendChange<Answer, Made>(
   look?: () => Promise<Made>,
   isAsSeen?: () => Promise<boolean>,
 ) {
-  told.get(key)?.();
-  told.delete(key);
+  const aim = getAim(key);
+  told.get(aim)?.();
+  told.delete(aim);
   const change = changes.get(key) ?? {};
   changes.set(key, change);
   change.underWay ??= make(change, send, look, isAsSeen)
@@ -139,7 +143,7 @@ export function sendChange<Answer, Made>(
         return answer;
       },
       (failure) => {
-        failed.set(Object(failure), key);
+        failed.set(Object(failure), aim);
         throw failure;
       },
     )
