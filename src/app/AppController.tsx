@@ -10,7 +10,7 @@ import { fetchProducts } from '../main/session/sessionActions';
 import { getSessionAccount } from '../main/session/sessionState';
 import type { AsyncAction } from '../main/store/action';
 import { useDispatch, useSelector } from '../main/store/hooks';
-import { keepSending } from '../messaging/thread/sendingMessages';
+import { keepSending } from '../messaging/thread/keepSending';
 import { getLauncherBadgeCount } from '../notifications/badgesState';
 import { fetchBadges, fetchNotifications } from '../notifications/notificationsActions';
 

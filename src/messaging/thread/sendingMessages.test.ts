@@ -13,9 +13,9 @@ import {
   getPendingActionsByConversationId,
   resetConversationThreadState,
 } from './conversationThreadState';
+import { keepSending } from './keepSending';
 import {
   addFailedMessageToPendingAction,
-  keepSending,
   newHandshake,
   retryFailedMessages,
   retrySendingMessage,

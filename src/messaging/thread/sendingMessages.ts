@@ -2,11 +2,9 @@ import moment from 'moment-timezone';
 import { t } from '../../i18n';
 import { SnackBar } from '../../main/components/overlays/SnackBar';
 import { files } from '../../main/platform/files';
-import { hasNetwork } from '../../main/platform/network';
 import { PendoEvents, trackEvent } from '../../main/reporting/analytics';
 import { sendChange } from '../../main/rest/changes';
 import type { RequestFailure } from '../../main/rest/client';
-import { signals } from '../../main/rest/events';
 import { getUserToken } from '../../main/session/authenticationState';
 import { getSessionAccount } from '../../main/session/sessionState';
 import {
@@ -257,31 +255,18 @@ export const addFailedMessageToPendingAction = (): AsyncAction<Promise<void>> =>
  * Sends what got lost. Of the open thread that is what stands there: the rest is still in its field. What the service has
  * refused waits for its user.
  */
-const sendWaitingMessages = (): AsyncAction<Promise<void>> => async (dispatch, getState) => {
-  const records = ((await loadFailedMessages()) ?? []).filter(({ isRefused }) => !isRefused);
-  const stored = parseStoredFailedMessages(records, getSessionAccount(getState()));
-  for (const pendingAction of await withTheirFiles(stored)) {
-    const { conversationId, handshake } = pendingAction;
-    if (conversationId === getConversationId(getState())) dispatch(retrySendingMessage(handshake));
-    else {
-      dispatch(post(pendingAction)).catch((failure) => {
-        if (isRefusal(failure)) dispatch(tellOfUnsent(failure, conversationId));
-      });
+export const sendWaitingMessages =
+  (records: Json[]): AsyncAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    const lost = records.filter(({ isRefused }) => !isRefused);
+    const stored = parseStoredFailedMessages(lost, getSessionAccount(getState()));
+    for (const pendingAction of await withTheirFiles(stored)) {
+      const { conversationId, handshake } = pendingAction;
+      if (conversationId === getConversationId(getState())) dispatch(retrySendingMessage(handshake));
+      else {
+        dispatch(post(pendingAction)).catch((failure) => {
+          if (isRefusal(failure)) dispatch(tellOfUnsent(failure, conversationId));
+        });
+      }
     }
-  }
-};
-
-const AGAIN = 60_000;
-
-/** Sends what waits, now and whenever it may get through, whatever the user looks at. Gives the end. */
-export const keepSending = (): AsyncAction<() => void> => (dispatch) => {
-  const send = () => dispatch(sendWaitingMessages());
-  send();
-  const removeListener = signals.on('outdated', send);
-  // A break of some seconds loses a message, but isn't noticed as one.
-  const timer = setInterval(() => hasNetwork() && send(), AGAIN);
-  return () => {
-    removeListener();
-    clearInterval(timer);
   };
-};
