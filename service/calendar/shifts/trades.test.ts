@@ -130,6 +130,17 @@ test('a planner gives away several tasks of a colleague at once', async () => {
   }
 });
 
+test('whose tasks a planner gives away can take them back, one or all', async () => {
+  const [ann, ines] = [await service.as('ann.lee'), await service.as('ines.caron')];
+  const tasks = await freeTasks(ann, 'CARD', 2);
+  await ines.ask('POST api/v2/change_requests/mass', { schedule_event_ids: tasks });
+  const [{ id, offer }] = await requestsOn(ann, { id: tasks[0] });
+  await ann.ask(`DELETE api/v2/change_requests/mass?requirement_id=${offer.tasks[0].requirementId}`);
+  expect(await requestsOn(ann, { id: tasks[0] })).toEqual([]);
+  expect((await answer(ann, id, 'cancel')).status).toBe(200);
+  expect(await requestsOn(ann, { id: tasks[1] })).toEqual([]);
+});
+
 test('who is asked for several tasks reads of those that are still offered', async () => {
   const [ada, ann] = [await service.as('ada.moreau'), await service.as('ann.lee')];
   const shift = await shiftAt(ada, '06-16T08');

@@ -43,6 +43,10 @@ export const hasType = (trade: TradeFacts, type: ChangeRequestType) => trade.typ
 
 export const offeredShifts = (store: Store, trade: TradeFacts) => trade.shiftIds.map((id) => shiftOf(store, id));
 
+/** Whoever asked for it, and the holder whose tasks a planner gives away: either takes it back. */
+export const isOffering = ({ initiatorId, holderId }: TradeFacts, accountId: number) =>
+  accountId === initiatorId || accountId === holderId;
+
 /** Everybody who offers, is asked or proposes. */
 export function partiesOf({ initiatorId, holderId, receiverId, propositions }: TradeFacts): Set<number> {
   const parties = new Set([initiatorId, ...propositions.map(({ accountId }) => accountId)]);
@@ -88,9 +92,9 @@ export const targetedMembers = (store: Store, trade: TradeFacts) =>
 
 /** What somebody may do with a request now. */
 export function actionsOf(store: Store, trade: TradeFacts, accountId: number): ChangeRequestAction[] {
-  const isInitiator = accountId === trade.initiatorId;
-  const answers = (initiator: ChangeRequestAction[], receiver: ChangeRequestAction[]) => {
-    if (isInitiator) return initiator;
+  const isOwn = isOffering(trade, accountId);
+  const answers = (own: ChangeRequestAction[], receiver: ChangeRequestAction[]) => {
+    if (isOwn) return own;
     return accountId === trade.receiverId ? receiver : [];
   };
   switch (trade.state) {
@@ -101,7 +105,7 @@ export function actionsOf(store: Store, trade: TradeFacts, accountId: number): C
         ? answers(['accept', 'decline'], ['change_proposition', 'decline'])
         : answers(['cancel'], ['accept', 'decline']);
     case 'marketplace_proposal':
-      if (isInitiator) return hasType(trade, 'assign') ? [] : ['cancel'];
+      if (isOwn) return hasType(trade, 'assign') ? [] : ['cancel'];
       return targetedMembers(store, trade).some(({ id }) => id === accountId) ? marketActions(trade, accountId) : [];
     case 'approval':
     case 'processing': {
@@ -126,7 +130,7 @@ export const marketOffers = (store: Store, accountId: number) =>
   allOpenTrades(store).filter(
     (trade) =>
       trade.state === 'marketplace_proposal' &&
-      trade.initiatorId !== accountId &&
+      !isOffering(trade, accountId) &&
       (actionsOf(store, trade, accountId).length > 0 || partiesOf(trade).has(accountId)),
   );
 

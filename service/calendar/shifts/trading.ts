@@ -9,6 +9,7 @@ import {
   actionsOf,
   hasType,
   isAgreed,
+  isOffering,
   isOpen,
   offeredShifts,
   openTrades,
@@ -168,7 +169,7 @@ export function removeFromOffer(store: Store, accountId: number, requirementId: 
   const isMeant = (shift: ShiftFacts) => shift.requirementId === requirementId;
   const trades = [...store.trades.values()].filter(
     (trade) =>
-      trade.initiatorId === accountId &&
+      isOffering(trade, accountId) &&
       hasType(trade, 'mass') &&
       isOpen(trade) &&
       offeredShifts(store, trade).some(isMeant),
