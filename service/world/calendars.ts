@@ -46,7 +46,7 @@ function addOwnShifts(roster: Roster): (day: number) => ShiftFacts {
   });
   work(cardiology, 2, 'Acute care', { transferable: false });
   work(cardiology, 3, 'Evening', { unassignable: true });
-  work(emergency, 4, 'Acute care', { remote: true, annotation: 'AM' });
+  work(emergency, 4, 'Acute care', { remote: true, annotation: 'AM', splittable: true, unassignable: true });
   for (const day of [5, 6, 7, 8, 11, 12, 13, 14, 15, 16, 19, 26, 27]) work(cardiology, day, 'Acute care');
   for (const day of [9, 10]) work(emergency, day, 'Acute care');
   work(cardiology, 17, 'Acute care', { splittable: true });
