@@ -32,6 +32,9 @@ function answer(notification: Notification, chosen: Answer) {
 
 const transfer = parse({ kind: 'meeting_ownership_pending', topicType: 'OwnershipTransfer', topic: handover });
 const requests = 'api/v2/change_requests';
+const listed = (...notifications: object[]) => ({
+  'GET api/v2/notifications': { data: { notifications }, metadata: { itemCount: notifications.length } },
+});
 const events = `api/v2/accounts/${ana.id}`;
 
 test.each<[Answer, Notification, string, object]>([
@@ -63,7 +66,7 @@ test.each<[Answer, Notification, string, object]>([
   ['acknowledge', parse({ kind: 'invite_event', topic: convocation }), 'api/v2/notifications', { id: 1, hidden: true }],
   ['decline', transfer, 'api/v2/meeting_events/45/ownership_transfer', { action: 'refuse' }],
 ])('"%s" goes where the matter belongs, and the card with it', async (chosen, notification, path, expected) => {
-  service.answers = { '*': {} };
+  service.answers = { '*': {}, ...listed() };
   await answer(notification, chosen);
   const sent = service.asked.find(({ line }) => line === `PATCH ${path}`);
   expect({ ...sent?.query, ...sent?.body }).toMatchObject(expected);
@@ -109,6 +112,21 @@ test('a card isn’t answered when the colleague has proposed another shift sinc
   expect(mockTell).toHaveBeenLastCalledWith(expect.stringMatching('changed'));
 });
 
+test.each([
+  ['an exchange', parse({ kind: 'exchange_to_approve', topic: exchange })],
+  ['an absence', parse({ kind: 'absence_to_approve', topic: absence })],
+])('%s that another administrator has approved isn’t declined unseen', async (_, notification) => {
+  const approved = { ...requestJson.exchangeAnswered, state: 'processing' as const };
+  service.answers = {
+    '*': {},
+    ...listed({ id: 2, kind: 'absence_to_process', topic: absence }),
+    [`GET api/v2.2/schedule_events/${nightJson.id}`]: detailOf(nightJson, approved),
+  };
+  await answer(notification, 'decline');
+  expect(service.lines().filter((line) => line.startsWith('PATCH'))).toEqual([]);
+  expect(mockTell).toHaveBeenLastCalledWith(expect.stringMatching('changed'));
+});
+
 test('who accepts a shift has it, though the reply was lost', async () => {
   const offer = parse({ kind: 'transfer_to_accept', topic: { ...trade, task: ward, sourceAccount: benJson } });
   service.answers = {
@@ -137,7 +155,7 @@ test.each([
 );
 
 test('without a reply nobody knows how an absence was decided', async () => {
-  service.answers = { [`PATCH ${requests}/901`]: 'lost' };
+  service.answers = { [`PATCH ${requests}/901`]: 'lost', ...listed() };
   await answer(parse({ kind: 'absence_to_approve', topic: absence }), 'decline');
   expect(mockTell).toHaveBeenLastCalledWith(expect.stringMatching('No answer'));
   expect(actions().notifications).toHaveLength(1);

@@ -19,6 +19,7 @@ import type { AsyncAction } from '../main/store/action';
 import { Schedule } from '../models/trades/schedule';
 import { TradeRequest } from '../models/trades/tradeRequest';
 import type { Answer } from './card/rules';
+import { NotificationAPI } from './NotificationAPI';
 import type { Notification } from './notification';
 import { answerEnded, answerRequested, removeNotification } from './notificationActionsState';
 import { fetchNotifications, hideNotification } from './notificationsActions';
@@ -78,13 +79,28 @@ const actionOf = (answer: TradeAnswer) => (answer === 'confirm' ? 'accept' : ans
 
 /** Without an answer it stays in doubt: nothing tells how somebody else's absence was decided, nor by whom. */
 const answerAbsence =
-  ({ changeRequestId }: Notification, answer: TradeAnswer): AsyncAction<Promise<unknown>> =>
+  ({ changeRequestId, kind }: Notification, answer: TradeAnswer): AsyncAction<Promise<unknown>> =>
   (_dispatch, getState) => {
     const [token, me] = [getUserToken(getState()), getSessionAccount(getState())];
-    return sendChange(`absence ${answer} ${changeRequestId}`, () =>
-      ShiftAPI.updateChangeRequest(token, changeRequestId, actionOf(answer), me),
+    const { itemPerPage } = getState().notificationActions;
+    return sendChange(
+      `absence ${answer} ${changeRequestId}`,
+      () => ShiftAPI.updateChangeRequest(token, changeRequestId, actionOf(answer), me),
+      undefined,
+      async () => {
+        const { notifications } = await NotificationAPI.fetchActionsRequired(token, 1, itemPerPage);
+        const now = notifications.find((row) => row.isAnAbsence() && row.changeRequestId === changeRequestId);
+        // One that nobody has to decide on any more the service refuses.
+        return !now || now.kind === kind;
+      },
     );
   };
+
+/** Where a trade stands that an administrator decides on. */
+function stateOf(notification: Notification) {
+  if (!notification.isATradeToApproveOrProcess()) return undefined;
+  return notification.isAnExchangeToProcess() || notification.isATransferToProcess() ? 'processing' : 'approval';
+}
 
 const answerTrade =
   (notification: Notification, answer: TradeAnswer): AsyncAction<Promise<void>> =>
@@ -92,7 +108,8 @@ const answerTrade =
     const shifts = [...notification.getTasks(), ...notification.exchanges].map(Schedule.fromTask);
     const [shift] = notification.exchanges.map(Schedule.fromTask);
     const initialShift = notification.getShift();
-    const proposal = new ChangeRequestProposal({ id: notification.changeRequestId, initialShift, shift });
+    const { changeRequestId: id } = notification;
+    const proposal = new ChangeRequestProposal({ id, initialShift, shift, state: stateOf(notification) });
     await dispatch(answerChangeRequest(proposal, actionOf(answer), shifts));
     if (answer === 'confirm') {
       const { ACTION_ACCEPT_CALENDAR_TRANSFER_SHIFT_OFFER: transfer, ACTION_ACCEPT_CALENDAR_TRADE_SHIFT_OFFER: trade } =

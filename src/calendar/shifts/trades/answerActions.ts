@@ -16,9 +16,8 @@ const findRequest = ({ changeRequests }: Schedule, id?: number) =>
   changeRequests.find((request) => request.id === id || request.propositions.some((offer) => offer.id === id));
 
 /** The shifts that change hands by an answer to that id: those on offer, and the one given in return. */
-function getTraded(shift: Schedule, id?: number) {
-  const request = findRequest(shift, id);
-  if (!request) return undefined;
+function getTraded(request?: ChangeRequest, id?: number) {
+  if (!request) return [];
   const { offer, propositions } = request;
   // Several compete on the marketplace until one is accepted.
   const returned =
@@ -50,17 +49,17 @@ export const answerChangeRequest =
   (
     proposal: ChangeRequestProposal,
     action: ChangeRequestAction,
-    seen = getTraded(proposal.initialShift, proposal.id) ?? [],
+    seen = getTraded(findRequest(proposal.initialShift, proposal.id), proposal.id),
   ): AsyncAction<Promise<ChangeRequestResponse>> =>
   async (_dispatch, getState) => {
-    const { id, initialShift } = proposal;
+    const { id, initialShift, state } = proposal;
     const token = getUserToken(getState());
     const account = getSessionAccount(getState());
     /** A task that was taken out of a mass transfer knows no more of it, but the others do. */
-    const fetchTraded = async () => {
+    const fetchRequest = async () => {
       for (const shift of seen) {
-        const traded = getTraded(await ShiftAPI.fetchShiftDetail(token, shift.id), id);
-        if (traded) return traded;
+        const request = findRequest(await ShiftAPI.fetchShiftDetail(token, shift.id), id);
+        if (request) return request;
       }
     };
     const answer = await sendChange(
@@ -69,9 +68,12 @@ export const answerChangeRequest =
       async () => findAnswer(proposal, action, await ShiftAPI.fetchShiftDetail(token, initialShift.id), account),
       async () => {
         for (const contrary of contraries(action)) if (await findLostAnswer(`trade ${contrary} ${id}`)) return false;
-        const traded = await fetchTraded();
+        const request = await fetchRequest();
         // One that can't be answered any more the service refuses.
-        if (!traded) return true;
+        if (!request) return true;
+        // Another administrator may have approved it.
+        if (state && request.state !== state) return false;
+        const traded = getTraded(request, id);
         return traded.length === seen.length && traded.every((shift, index) => isSameShift(shift, seen[index]));
       },
     );
