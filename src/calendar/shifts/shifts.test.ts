@@ -325,6 +325,7 @@ describe('a task of a mass transfer', () => {
   test.each([
     ['still on offer', offered, false],
     ['taken out', detailOf(clinicJson), true],
+    ['accepted', detailOf({ ...clinicJson, account: benJson }), false],
   ])('is %s when no answer came', async (_, now, isOut) => {
     service.answers = { [line]: 'lost', [task]: () => (service.lines().includes(line) ? now : offered) };
     await (isOut ? remove() : expect(remove()).rejects.toThrow());

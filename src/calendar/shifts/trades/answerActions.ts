@@ -157,7 +157,11 @@ export const removeTask =
     await sendChange(
       `trade remove ${task.id}`,
       () => ShiftAPI.removeTaskFromMultiTransfer(token, task),
-      async () => !isOffered(await fetchTask()),
+      async () => {
+        const now = await fetchTask();
+        // One that was accepted isn't offered either.
+        return !isOffered(now) && task.isAssignedTo(now.account);
+      },
       async () => {
         const now = await fetchTask();
         // What both sides have agreed on stays together.
