@@ -1,10 +1,11 @@
 import moment from 'moment-timezone';
+import type { ChangeRequest as RequestJson } from '../../../service/entities/shifts';
 import { failureText } from '../../main/rest/changes';
 import { playService, signedInStore } from '../../main/testing/service';
 import { ben, benJson, cleo, cleoJson } from '../../models/examples';
 import type { ChangeRequestAction } from '../../models/trades/changeRequest';
 import { clinicJson, detailOf, nightJson, requestJson, wardJson } from '../../models/trades/examples';
-import { parseSchedule } from '../../models/trades/parse';
+import { parseMarketplace, parseSchedule } from '../../models/trades/parse';
 import { MarketplaceOfferTypes, TradeRequest } from '../../models/trades/tradeRequest';
 import { checkSplit, sendRecipientExchangeProposal, sendTradeRequest } from './offering/offerActions';
 import { closeShift, fetchShiftDetail, followTrade, loadShift } from './shiftActions';
@@ -213,6 +214,19 @@ describe('when no answer came', () => {
     service.answers = { [line]: 'lost', [detail]: () => (sent(line).length ? taken : offered) };
     const proposal = new ChangeRequestProposal({ id: 83, initialShift: parseSchedule(offered) });
     await expect(store.dispatch(answerChangeRequest(proposal, 'take'))).rejects.toMatchObject({ status: 403 });
+  });
+
+  test('several tasks from the marketplace that somebody else has taken aren’t the user’s', async () => {
+    const line = 'PATCH api/v2/change_requests/86';
+    const offered = { ...massTransfer, types: ['mass', 'transfer', 'marketplace'] } satisfies RequestJson;
+    const taken = detailOf({ ...nightJson, account: benJson });
+    service.answers = { [line]: 'lost', [detail]: () => (sent(line).length ? taken : detailOf(nightJson, offered)) };
+    // Listed, they have no hours of their own.
+    const listed = parseMarketplace(offered);
+    const [request] = listed.changeRequests.map((each) => ChangeRequestProposal.fromChangeRequest(each, listed));
+    if (!request) throw new Error();
+    store = signedInStore(cleo);
+    await expect(store.dispatch(answerChangeRequest(request, 'take'))).rejects.toMatchObject({ status: 403 });
   });
 
   test('the contrary isn’t sent unseen: the first answer may have arrived', async () => {

@@ -95,8 +95,9 @@ function findAnswer(proposal: ChangeRequestProposal, action: ChangeRequestAction
   }
 
   const receiver = before.isAssignedTo(account) ? proposal.shift?.account : account;
-  // Somebody else has got a part of it.
-  const isCut = now.startTime?.isAfter(before.startTime) || now.endTime?.isBefore(before.endTime);
+  // Somebody else has got a part of it. Several tasks go as a whole, and are listed without hours.
+  const isCut =
+    !!before.startTime && (now.startTime?.isAfter(before.startTime) || now.endTime?.isBefore(before.endTime));
   const hasMoved = isCut || !now.isAssignedTo(before.account);
   const isDone = agrees ? isCut || now.isAssignedTo(receiver) : hasMoved === (action !== 'decline');
   return isDone ? new ChangeRequestResponse({ id, state: 'completed', executed: true }) : refusal;
