@@ -69,10 +69,10 @@ test('the screens of a form fill one request, and close together once it is sent
   await tap('Continue');
   expect(shown()).toBe('shiftTradeForm');
   await tap('Send');
+  await settled();
   expect(await answer).toBe('sent');
   expect(shown()).toBe('shift');
   expect(service.asked).toMatchObject([{ line: offers, body: { to_account_ids: [ben.id, cleo.id] } }]);
-  await settled();
 });
 
 test('a refused offer stays as it was, to be sent again', async () => {
