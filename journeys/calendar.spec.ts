@@ -100,6 +100,14 @@ test('a hand that turns the month or folds it chooses no day', async ({ signIn }
   await expect(day(page, /January 1, 2027/)).toHaveAttribute('aria-pressed', 'true');
 });
 
+test('a day that is pressed while its month slides in leaves the screen in its place', async ({ signIn }) => {
+  const page = await signIn('ada.moreau');
+  await page.getByRole('button', { name: 'Next month' }).click();
+  await day(page, /January 12, 2027/).click();
+  await expect(day(page, /January 12, 2027/)).toHaveAttribute('aria-pressed', 'true');
+  await expect(page.getByRole('button', { name: 'Previous month' })).toBeInViewport({ ratio: 1 });
+});
+
 test('who has left today on the screen comes back to the new day', async ({ signIn }) => {
   const page = await signIn('ada.moreau');
   await expect(page.getByRole('button', { name: 'Department meeting' })).toBeInViewport();

@@ -74,10 +74,15 @@ test('the list goes on when its end was reached while it was being refreshed', a
 test('a refused archive leaves the row, an accepted one can be taken back', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await openChat(page);
+  const place = async (title: string) => (await row(page, title).boundingBox())?.y ?? 0;
+  const height = async () => (await place('EMERG team')) - (await place('Ann Lee'));
+  const before = await height();
   await hospital.fault({ method: 'PATCH', path: 'api/v2/conversations/7005/archive', status: 500 });
   await swipe(row(page, 'Ann Lee'), 'Archive');
   await expect(page.getByText('Oops. An unexpected error occurred.')).toBeVisible();
   await expect(row(page, 'Ann Lee')).toBeVisible();
+  // With the line below it.
+  await expect.poll(height).toBe(before);
 
   await swipe(row(page, 'Ann Lee'), 'Archive');
   await expect(page.getByText('1 conversation moved to the archives')).toBeVisible();

@@ -12,6 +12,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { forgetLastTap } from '../../main/components/buttons/useTap';
 import { ignoreClickAfterDrag } from '../../main/platform/dragEnd';
 import { Layer } from '../../main/platform/Layer';
+import { clipped } from '../../main/platform/system';
 
 interface Props {
   /** The number of the page shown. */
@@ -83,7 +84,7 @@ export function Pager({ page, count, hidden = false, width, renderPage, onTurn }
   const pages = new Set(settled === undefined ? [page] : [settled - 1, settled, settled + 1, page]);
   return (
     <GestureDetector gesture={turn}>
-      <View style={[StyleSheet.absoluteFill, hidden && styles.hidden]}>
+      <View style={[StyleSheet.absoluteFill, clipped, hidden && styles.hidden]}>
         {[...pages].map((number) => (
           <Place key={number} number={number} position={position} width={width} hidden={number !== page}>
             {renderPage(number)}

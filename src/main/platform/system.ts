@@ -14,3 +14,6 @@ export const refusesForGood = Platform.OS === 'web';
 
 /** In a browser a screen is there at once. */
 export const stacksAnimate = Platform.OS !== 'web';
+
+/** Cuts off what lies beyond a view. What is only hidden a browser scrolls to, once it has the focus. */
+export const clipped = { overflow: Platform.OS === 'web' ? ('clip' as 'hidden') : 'hidden' } as const;

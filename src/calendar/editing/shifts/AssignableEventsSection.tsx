@@ -79,21 +79,23 @@ function AssignableEvent({ assignable, selected }: { assignable: Assignable; sel
         style={styles.choice}
         pressedStyle={styles.pressed}
       >
-        <CheckBox selected={selected} />
-        <EventTimePeriod event={assignable} />
-        <View style={styles.texts}>
-          <Text numberOfLines={2} style={styles.name}>
-            {name}
-          </Text>
-          {!!annotation && <Text style={styles.annotation}>{annotation}</Text>}
-          {hasConflicts && (
-            <View style={styles.warning}>
-              <IconTolvix name="warning_full" size={Metrics.icons.tiny} color={Colors.paleTigerOrange} />
-              <Text style={styles.warningText}>{t('calendar.event.hasConflicts')}</Text>
-            </View>
-          )}
+        <View style={styles.line}>
+          <CheckBox selected={selected} />
+          <EventTimePeriod event={assignable} />
+          <View style={styles.texts}>
+            <Text numberOfLines={2} style={styles.name}>
+              {name}
+            </Text>
+            {!!annotation && <Text style={styles.annotation}>{annotation}</Text>}
+          </View>
+          {!!comment && <IconTolvix name="comment" size={Metrics.icons.tiny} color={Colors.wood} />}
         </View>
-        {!!comment && <IconTolvix name="comment" size={Metrics.icons.tiny} color={Colors.wood} />}
+        {hasConflicts && (
+          <View style={styles.warning}>
+            <IconTolvix name="warning_full" size={Metrics.icons.tiny} color={Colors.paleTigerOrange} />
+            <Text style={styles.warningText}>{t('calendar.event.hasConflicts')}</Text>
+          </View>
+        )}
       </Touchable>
       <GlyphButton
         name="pen_full"
@@ -120,16 +122,21 @@ const styles = StyleSheet.create({
   },
   choice: {
     flex: 1,
-    flexDirection: 'row',
-    alignItems: 'center',
-    minHeight: 60,
     paddingVertical: Metrics.smallerMargin,
     paddingLeft: Metrics.littleMargin,
     paddingRight: Metrics.smallerMargin,
   },
   selected: { backgroundColor: Colors.hexToRGBA(Colors.royalBlue, 0.1) },
+  line: { flexDirection: 'row', alignItems: 'center', minHeight: Metrics.button },
   texts: { flex: 1 },
   annotation: { ...Fonts.small(), color: Colors.onSurface.secondary },
-  warning: { flexDirection: 'row', alignItems: 'center', gap: Metrics.smallerMargin },
-  warningText: { ...Fonts.small(), flex: 1, lineHeight: 20 },
+  warning: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Metrics.smallerMargin,
+    padding: Metrics.smallerMargin,
+    borderRadius: Metrics.radius.buttonCorners,
+    backgroundColor: Colors.paleBeige,
+  },
+  warningText: { ...Fonts.xsmall(), flex: 1 },
 });

@@ -120,5 +120,5 @@ const styles = StyleSheet.create({
   back: { transform: [{ rotate: '180deg' }] },
   disabled: { opacity: 0.3 },
   count: Fonts.sub('medium'),
-  carousel: { flex: 1, overflow: 'hidden' },
+  carousel: { flex: 1 },
 });

@@ -99,7 +99,7 @@ export function SwipeRow({ height, openWidth, renderActions, children }: Props) 
 
   return (
     <GestureDetector gesture={swipe} touchAction="pan-y">
-      <Animated.View style={[styles.row, collapsing, { height: isGone ? 0 : height }]}>
+      <Animated.View style={[styles.row, isGone && collapsing, { height: isGone ? 0 : height }]}>
         {isOpen && (
           <View style={[styles.actions, { width: openWidth, height }]}>{renderActions({ close, remove })}</View>
         )}
