@@ -11,4 +11,7 @@ config.transformer.getTransformOptions = async () => ({
 config.resolver.resolveRequest = (context, name, platform) =>
   name.startsWith('@sentry-internal/replay') ? { type: 'empty' } : context.resolveRequest(context, name, platform);
 
+// The settings of a build are written into its modules: those of a build with others must not be taken again.
+config.cacheVersion = JSON.stringify(Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_')));
+
 module.exports = config;

@@ -18,6 +18,7 @@ export function TabsPage() {
   const [active, setActive] = useState(0);
   const action = t('notification.actionRequired');
   const activity = t('notification.activity');
+  const contacts = t('contact.contacts');
   return (
     <>
       <CustomizableSceneHeader leftSection={<BackButton />} centerSection={<HeaderTitle text="Tabs" />} />
@@ -34,8 +35,8 @@ export function TabsPage() {
         goToPage={setActive}
       />
       <View style={{ height: 24 }} />
-      <ScrollableTabView tabBarProps={{ badgesCounts: { [t('contact.contacts')]: 12 } }}>
-        <TabPage tabLabel={t('contact.contacts')}>
+      <ScrollableTabView tabBarProps={{ badgesCounts: { [contacts]: 12 } }}>
+        <TabPage tabLabel={contacts}>
           <ScrollView>
             {[...people, ...people].map((account, index) => (
               // biome-ignore lint/suspicious/noArrayIndexKey: the same people twice
