@@ -92,3 +92,22 @@ test('a picture that comes after the logout is neither shown nor kept', async ({
   await isFetchedAgain;
   expect(opened).toEqual([]);
 });
+
+test('who logs out while a text waits is asked first', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await page.getByRole('tab', { name: 'Message' }).click();
+  await page.getByRole('button', { name: /^Ann Lee \d/ }).click();
+  await hospital.fault({ method: 'POST', path: 'api/v2/conversations/7005', lose: 'request', times: 99 });
+  await page.getByRole('textbox', { name: 'Write a message' }).fill('Bed 9 is worse');
+  await page.getByRole('button', { name: 'Send', exact: true }).click();
+  await expect(page.getByText('Not delivered. Tap to try again.')).toBeVisible();
+  await page.getByRole('button', { name: 'Back', exact: true }).click();
+  await page.getByRole('button', { name: 'More', exact: true }).click();
+  await page.getByRole('button', { name: 'Dr Ada Moreau' }).click();
+  const logout = page.getByRole('button', { name: 'Logout' });
+  await logout.click();
+  await expect(page.getByText('Not all messages have been sent')).toBeVisible();
+  await logout.last().click();
+  await expect(page.frameLocator('iframe').getByLabel('E-mail address')).toBeVisible();
+  expect(await page.evaluate(() => localStorage.getItem('failedMessages'))).toBeNull();
+});

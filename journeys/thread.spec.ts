@@ -215,7 +215,7 @@ for (const way of ['Back', 'restart'] as const) {
     await openThread(page, 'Ann Lee');
     await joinPicture(page);
     await field(page).fill('Since this morning');
-    await hospital.fault({ ...post, status: 500, delay: 1000 });
+    await hospital.fault({ ...post, status: 403, delay: 1000 });
     await hospital.fault({ ...post, lose: 'answer' });
     await send(page);
     await expect.poll(() => countOf(hospital, 'POST api/v2/conversations/7005')).toBe(1);
@@ -270,15 +270,15 @@ test.describe('a text that one has left behind', () => {
       const page = await signIn('ada.moreau');
       await openThread(page, 'Ann Lee');
       await expect(field(page)).toBeEnabled();
-      // The second text is sent after another try with the first one.
-      await hospital.fault({ ...post, lose: 'request', times: 3 });
+      // The second text waits for the first one, which is tried once more.
+      await hospital.fault({ ...post, lose: 'request', times: 2 });
       await hospital.fault({ ...post, lose: 'answer' });
       for (const [index, text] of texts.entries()) {
         await field(page).fill(text);
         await send(page);
         await expect(page.getByText('Not delivered. Tap to try again.')).toHaveCount(index + 1);
       }
-      await expect.poll(() => countOf(hospital, 'POST api/v2/conversations/7005')).toBe(3);
+      await expect.poll(() => countOf(hospital, 'POST api/v2/conversations/7005')).toBe(2);
       await back(page);
       if (way === 'restart') await page.reload();
       else {
@@ -286,7 +286,11 @@ test.describe('a text that one has left behind', () => {
         await page.getByRole('tab', { name: 'Contacts' }).click();
         await page.context().setOffline(false);
       }
-      await expect.poll(() => readByAnn(hospital)).toEqual(texts);
+      // The answer to the first one is lost: the next try is due in a minute.
+      await expect(async () => {
+        await page.clock.fastForward(60_000);
+        expect(await readByAnn(hospital)).toEqual(texts);
+      }).toPass();
       const handshakes = (await bodiesOf(hospital, 'POST api/v2/conversations/7005')).map((body) => body.handshake);
       expect(new Set(handshakes).size).toBe(2);
     });
@@ -295,7 +299,7 @@ test.describe('a text that one has left behind', () => {
   test('is told of once when it is refused, and waits in its thread', async ({ signIn, hospital }) => {
     const page = await signIn('ada.moreau');
     await openThread(page, 'Ann Lee');
-    await hospital.fault({ ...post, status: 500, delay: 1000 });
+    await hospital.fault({ ...post, status: 403, delay: 1000 });
     await field(page).fill('Bed 9 is worse');
     await send(page);
     await back(page);

@@ -1,4 +1,4 @@
-import { act, render } from '@testing-library/react-native';
+import { act, render, waitFor } from '@testing-library/react-native';
 import { AppState as PhoneAppState } from 'react-native';
 import { Provider } from 'react-redux';
 import { notifications } from '../main/platform/notifications';
@@ -6,6 +6,8 @@ import { signals } from '../main/rest/events';
 import { loggedOut, validSession } from '../main/session/authenticationState';
 import { setAccount, setAccountProducts } from '../main/session/sessionState';
 import { type Asked, playService } from '../main/testing/service';
+import { getUnsentMessages } from '../messaging/thread/conversationThreadState';
+import { sendMessage } from '../messaging/thread/sendingMessages';
 import { ana } from '../models/examples';
 import { AppController } from './AppController';
 import { configureStore } from './store';
@@ -82,6 +84,15 @@ test('a phone that couldn’t be registered is registered when there may be a be
   jest.mocked(notifications.register).mockClear();
   await outdated();
   expect(notifications.register).not.toHaveBeenCalled();
+});
+
+test('a text that came while the session was being renewed goes out by the new token', async () => {
+  await signIn();
+  service.answers['POST api/v2/conversations/7'] = ({ token }: Asked) => (token === 'renewed' ? {} : 401);
+  await act(async () => void (await store.dispatch(sendMessage(7, 'Hello'))));
+  expect(getUnsentMessages(store.getState())).toHaveLength(1);
+  await act(async () => store.dispatch(validSession('renewed')));
+  await waitFor(() => expect(getUnsentMessages(store.getState())).toEqual([]));
 });
 
 test('the icon counts afresh when the application is left and opened again', async () => {

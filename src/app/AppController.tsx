@@ -10,7 +10,7 @@ import { fetchProducts } from '../main/session/sessionActions';
 import { getSessionAccount } from '../main/session/sessionState';
 import type { AsyncAction } from '../main/store/action';
 import { useDispatch, useSelector } from '../main/store/hooks';
-import { keepSending } from '../messaging/thread/keepSending';
+import { keepSending } from '../messaging/thread/outbox';
 import { getLauncherBadgeCount } from '../notifications/badgesState';
 import { fetchBadges, fetchNotifications } from '../notifications/notificationsActions';
 
@@ -29,17 +29,21 @@ const refreshLauncherBadge = (): AsyncAction<Promise<void>> => async (dispatch, 
  */
 export function AppController() {
   const accountId = useSelector((state) => getSessionAccount(state)?.id);
-  const isSignedIn = !!useSelector(getUserToken);
+  const token = useSelector(getUserToken);
+  const isSignedIn = !!token;
   const dispatch = useDispatch();
 
   useEffect(() => {
     if (!accountId || !isSignedIn) return;
-    const ends = [dispatch(keepRegistered()), dispatch(keepSending())];
+    const end = dispatch(keepRegistered());
     return () => {
-      for (const end of ends) end();
+      end();
       notifications.setBadgeCount(0).catch(warnMessage);
     };
   }, [accountId, isSignedIn, dispatch]);
+
+  // A renewed token may get through what the former one couldn't.
+  useEffect(() => (token ? dispatch(keepSending()) : undefined), [token, dispatch]);
 
   useEffect(
     () => (isSignedIn ? signals.on('outdated', () => dispatch(fetchNotifications())) : undefined),

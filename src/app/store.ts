@@ -31,6 +31,7 @@ import type { AsyncAction } from '../main/store/action';
 import { communicationsReducer } from '../messaging/communications/communicationsState';
 import { messagingReducer } from '../messaging/conversations/messagingState';
 import { sharedMessagingReducer } from '../messaging/sharedMessagingState';
+import { keepUnsentMessages } from '../messaging/thread/outbox';
 import { badgesReducer } from '../notifications/badgesState';
 import { notificationActionsReducer } from '../notifications/notificationActionsState';
 import { notificationActivitiesReducer } from '../notifications/notificationActivitiesState';
@@ -103,4 +104,8 @@ const asyncActions: Middleware<AppDispatch, RootState, AppDispatch> = (store) =>
 };
 
 export const configureStore = () =>
-  createStore({ reducer: rootReducer, middleware: () => new Tuple(asyncActions), devTools: __DEV__ });
+  createStore({
+    reducer: rootReducer,
+    middleware: () => new Tuple(asyncActions, keepUnsentMessages),
+    devTools: __DEV__,
+  });

@@ -5,16 +5,20 @@ import { Button } from '../main/components/buttons/Button';
 import { CustomizableSceneHeader } from '../main/components/headers/CustomizableSceneHeader';
 import { HeaderTitle } from '../main/components/headers/HeaderTitle';
 import { IconTolvix } from '../main/components/icons/glyphs';
+import { confirm } from '../main/components/overlays/confirm';
 import { NavigableListItem } from '../main/components/rows/NavigableListItem';
 import { openRoute } from '../main/navigation/NavigationService';
 import type { OpenableRoute } from '../main/navigation/routes';
 import { useUpToDate } from '../main/navigation/useUpToDate';
+import { warnMessage } from '../main/reporting/errorReporter';
 import { logout } from '../main/session/authenticationActions';
 import { getMDAvailabilityFormAvailable, getShouldFillAvailabiltyForm } from '../main/session/products';
 import { getSessionAccount, updateLicenseState } from '../main/session/sessionState';
 import { SocketService } from '../main/sockets/SocketService';
+import { clearUnsentMessages } from '../main/storage/authStorage';
 import { useDispatch, useSelector } from '../main/store/hooks';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../main/theme';
+import { getUnsentMessages } from '../messaging/thread/conversationThreadState';
 import { Account } from '../models/account';
 import { NotificationsIcon } from '../notifications/NotificationsIcon';
 import { useLicenseRules } from './general/useLicenseRules';
@@ -72,10 +76,23 @@ function Profile({ account }: { account: Account }) {
   const hasCrisisForm = useSelector(getMDAvailabilityFormAvailable) && account.isDoctor();
   const crisisFormIsDue = useSelector(getShouldFillAvailabiltyForm);
 
+  const hasUnsent = useSelector(getUnsentMessages).length > 0;
+
   const leave = () => {
     openRoute('Authentication');
     dispatch(logout());
+    // A session that ends by itself leaves them for its user's next login.
+    clearUnsentMessages().catch(warnMessage);
   };
+  const askToLeave = () =>
+    confirm({
+      title: t('profile.unsentMessagesTitle'),
+      description: t('profile.unsentMessagesDescription'),
+      buttons: [
+        { text: t('actions.logout'), icon: 'logout', onPress: leave },
+        { text: t('actions.cancel'), icon: 'close' },
+      ],
+    });
 
   return (
     <>
@@ -105,7 +122,12 @@ function Profile({ account }: { account: Account }) {
         )}
         <Entry text={t('profile.aboutApplication')} route="aboutApplication" />
       </View>
-      <Button theme="lightBlue" text={t('actions.logout')} onPress={leave} style={styles.button} />
+      <Button
+        theme="lightBlue"
+        text={t('actions.logout')}
+        onPress={hasUnsent ? askToLeave : leave}
+        style={styles.button}
+      />
     </>
   );
 }

@@ -9,7 +9,9 @@ import { resetAll } from '../../main/session/authenticationActions';
 import { sessionFailed, tokenAuthenticationRequest, tokenExpired } from '../../main/session/authenticationState';
 import { UserAPI } from '../../main/session/UserAPI';
 import { followAddress, keepUnsentMessagesOf, storeAuthentication } from '../../main/storage/authStorage';
+import { loadFailedMessages } from '../../main/storage/failedMessages';
 import type { AsyncAction } from '../../main/store/action';
+import { addFailedMessageToPendingAction } from '../../messaging/thread/outbox';
 import type { Json } from '../../models/record';
 import { handleAuthenticationResponse } from './handleAuthenticationResponse';
 
@@ -57,9 +59,11 @@ export const authenticate =
       const answer = await fetchSession(token, early);
       // A phone without room for more lets its owner in all the same.
       await Promise.all([keepUnsentMessagesOf(answer.account.id), followAddress(answer.account)]).catch(warnMessage);
+      const unsent = await loadFailedMessages();
       if (!isLatest()) return;
       storeAuthentication(token, domainType).catch(warnMessage);
       dispatch(handleAuthenticationResponse(token, answer, domainType));
+      dispatch(addFailedMessageToPendingAction(unsent));
     } catch (failure) {
       if (isLatest()) dispatch(failSession(failure as Partial<RequestFailure>));
     }

@@ -16,6 +16,7 @@ import { SocketService } from '../../main/sockets/SocketService';
 import { loadToken, storeToken } from '../../main/storage/authStorage';
 import { FAILED_MESSAGES_KEY } from '../../main/storage/failedMessages';
 import { playService } from '../../main/testing/service';
+import { getUnsentMessages } from '../../messaging/thread/conversationThreadState';
 import { anaJson, cardiology, emergencyJson } from '../../models/examples';
 import { configureStore } from '../store';
 import { authenticate } from './authenticate';
@@ -85,6 +86,15 @@ test('the whole application takes over what the session says, in one go', async 
   expect(await loadToken()).toBe('token');
 });
 
+test('what an earlier visit couldn’t send is there with the session', async () => {
+  await AsyncStorage.multiSet([
+    ['account', `${anaJson.id}`],
+    [FAILED_MESSAGES_KEY, '[{"handshake":"h-1","conversationId":7,"messageText":"Hello"}]'],
+  ]);
+  await signIn();
+  expect(getUnsentMessages(store.getState())).toMatchObject([{ entity: { text: 'Hello', accountId: anaJson.id } }]);
+});
+
 test('somebody without preferences gets in', async () => {
   service.answers[SESSION] = { ...session, profilePreferences: null };
   await signIn();
@@ -152,7 +162,7 @@ test.each([
   expect(store.getState().authentication).toMatchObject({ authenticated: false, authenticating: false });
   expect(await loadToken()).toBe(kept);
   expect(withdrawNotifications).toHaveBeenCalledTimes(kept ? 0 : 1);
-  expect(await AsyncStorage.getItem(FAILED_MESSAGES_KEY)).toBe(kept ? '["unsent"]' : null);
+  expect(await AsyncStorage.getItem(FAILED_MESSAGES_KEY)).toBe('["unsent"]');
 });
 
 test('a session that answers late does not disturb the one that was asked for after it', async () => {

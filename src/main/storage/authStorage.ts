@@ -21,7 +21,7 @@ export async function storeAuthentication(token: string, domainType?: string) {
   await storeStaging(domainType);
 }
 
-const clearUnsentMessages = () => Promise.all([clearFailedMessages(), clearUnsentAnswers()]);
+export const clearUnsentMessages = () => Promise.all([clearFailedMessages(), clearUnsentAnswers()]);
 
 /** Messages that weren't sent belong to who wrote them: when somebody else signs in, they go. */
 export async function keepUnsentMessagesOf(accountId: number) {
@@ -73,5 +73,4 @@ export const removeUserAgreementReminder = () => AsyncStorage.removeItem('user_a
 export async function clearAuthentication() {
   await secrets.remove('token');
   for (const key of ['stg', 'user_agreement_reminder']) await AsyncStorage.removeItem(key);
-  await clearUnsentMessages();
 }

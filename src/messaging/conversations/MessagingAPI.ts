@@ -1,5 +1,5 @@
 import { files } from '../../main/platform/files';
-import { Client } from '../../main/rest/client';
+import { Client, TERMS_REFUSED } from '../../main/rest/client';
 import { getEndpoint } from '../../main/rest/requestApi';
 import { Account } from '../../models/account';
 import { type Json, parseList } from '../../models/record';
@@ -18,6 +18,9 @@ interface Recording {
   fileName: string;
   uri: string;
 }
+
+/** New terms of use end the session. The client takes their refusal for an answer, but the message wasn't accepted. */
+const sessionEnded = { status: 401 };
 
 const change =
   (action: string) =>
@@ -69,25 +72,28 @@ export const MessagingAPI = {
     return parseList(answer, ConversationMessage.parse);
   },
 
-  addConversationMessage: (
+  async addConversationMessage(
     token: string,
     conversationId: number,
     { messageText, mentions, messageType = null, attachmentIds, handshake }: NewMessage,
-  ): Promise<Json> =>
-    new Client({
+  ) {
+    const answer = await new Client({
       endpoint: `api/v2/conversations/${conversationId}`,
       token,
       body: { messageText: messageText.trim(), mentions, messageType, attachmentIds, handshake },
-    }).post(),
+    }).post();
+    if (answer?.error === TERMS_REFUSED) throw sessionEnded;
+  },
 
   /** The duration is in milliseconds. */
   async addConversationAudioMessage(token: string, conversationId: number, duration: number, recording: Recording) {
-    const { status } = await files.upload(
+    const { status, body } = await files.upload(
       getEndpoint('api/v2/messaging/upload/audio'),
       { Authorization: `Bearer ${token}` },
       { conversationId: `${conversationId}`, duration: `${duration}` },
       { ...recording, type: 'mp4' },
     );
+    if (body.includes(TERMS_REFUSED)) throw sessionEnded;
     if (status < 200 || status > 299) throw { status };
   },
 

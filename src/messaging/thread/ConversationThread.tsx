@@ -10,7 +10,6 @@ import { useLoaded } from '../../main/navigation/useLoaded';
 import { useParams } from '../../main/navigation/useParams';
 import { hideKeyboard } from '../../main/platform/keyboard';
 import { Layer } from '../../main/platform/Layer';
-import { useNetworkInfo } from '../../main/platform/network';
 import { useDispatch, useSelector } from '../../main/store/hooks';
 import { Metrics } from '../../main/theme';
 import { MessagingBetaCard } from '../../promo/MessagingBetaCard';
@@ -26,15 +25,10 @@ import { ConversationThreadList, type ThreadListHandle } from './ConversationThr
 import { ConversationThreadMentionMembersList } from './composer/ConversationThreadMentionMembersList';
 import { ConversationThreadToolBar } from './composer/ConversationThreadToolBar';
 import { getRowsSelectionActivated } from './conversationRowsState';
-import {
-  getIsMentionning,
-  getThreadRows,
-  removeAllAddMessagePendingActions,
-  resetConversationThreadState,
-} from './conversationThreadState';
+import { getIsMentionning, getThreadRows, resetConversationThreadState } from './conversationThreadState';
 import { ConversationThreadRow } from './rows/ConversationThreadRow';
 import { keyOfRow } from './rows/threadRows';
-import { addFailedMessageToPendingAction, retryFailedMessages } from './sendingMessages';
+import { retryFailedMessages } from './sendingMessages';
 import { selectConversation } from './threadActions';
 import { useThreadNews } from './threadNews';
 import { useThreadPages } from './useThreadPages';
@@ -51,7 +45,6 @@ function Thread({ conversationId }: { conversationId: number }) {
   const { conversation, hasFailed, retry } = useOpenConversation(conversationId);
   const pages = useThreadPages(conversationId);
   useThreadNews(conversationId, pages.refresh);
-  useFailedMessages(conversationId);
   const list = useRef<ThreadListHandle>(null);
   const markAsRead = useThrottledTap(() => dispatch(markConversationAsRead(conversationId)).catch(() => {}), 350);
   const isMentioning = useSelector(getIsMentionning);
@@ -139,28 +132,13 @@ function useOpenConversation(conversationId: number) {
   const { hasFailed, load } = useLoaded(() => dispatch(fetchConversation(conversationId)), conversationId);
   useEffect(() => {
     dispatch(selectConversation(conversationId));
+    dispatch(retryFailedMessages(conversationId));
     return () => {
       threadPlayer.stop();
-      dispatch(removeAllAddMessagePendingActions());
       dispatch(resetConversationThreadState());
     };
   }, [conversationId, dispatch]);
   return { conversation, hasFailed: hasFailed && !conversation, retry: load };
-}
-
-/** What couldn't be sent is there again, and is tried once more now and whenever the network returns. */
-function useFailedMessages(conversationId: number) {
-  const dispatch = useDispatch();
-  const { hasNetState, hasNetwork } = useNetworkInfo();
-  const isOnline = hasNetState && hasNetwork;
-  const [isRestored, setRestored] = useState(false);
-  // Once: what is refused from then on stands in the thread already, or still in its field.
-  useEffect(() => {
-    dispatch(addFailedMessageToPendingAction()).then(() => setRestored(true));
-  }, [dispatch]);
-  useEffect(() => {
-    if (isRestored && isOnline) dispatch(retryFailedMessages(conversationId));
-  }, [conversationId, isRestored, isOnline, dispatch]);
 }
 
 const styles = StyleSheet.create({

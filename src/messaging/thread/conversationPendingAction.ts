@@ -1,5 +1,7 @@
+import type { RequestFailure } from '../../main/rest/client';
+import type { Account } from '../../models/account';
 import { type Json, recordOf } from '../../models/record';
-import type { ConversationMessage } from '../conversations/conversationMessage';
+import { ConversationMessage } from '../conversations/conversationMessage';
 
 export const ConversationPendingActionTypes = { ADD_MESSAGE: 'addMessage' } as const;
 export const ConversationPendingActionStatusTypes = {
@@ -17,8 +19,17 @@ interface ConversationPendingActionFields {
   type?: PendingActionType;
   /** The message as it is shown meanwhile; it has no id yet. */
   entity?: ConversationMessage;
+  /** Due, failed, or accepted and about to come back. */
   status?: Status;
   conversationId?: number;
+  /** Of its last try. */
+  failure?: Partial<RequestFailure>;
+  /** How often the service has answered 500. */
+  breaks: number;
+  /** When that was counted last. */
+  brokenAt: number;
+  /** Where it was written shows it still, and sends it again when its user wants. */
+  isInField?: boolean;
 }
 
 /** A message that the service hasn't accepted yet. */
@@ -28,6 +39,10 @@ export class ConversationPendingAction extends recordOf<ConversationPendingActio
   entity: undefined,
   status: undefined,
   conversationId: undefined,
+  failure: undefined,
+  breaks: 0,
+  brokenAt: 0,
+  isInField: false,
 }) {
   setStatus(status: Status) {
     return this.set('status', status);
@@ -37,3 +52,16 @@ export class ConversationPendingAction extends recordOf<ConversationPendingActio
     return new ConversationPendingAction(json);
   }
 }
+
+/** A message of the account, as it was written or stored. */
+export const pendingActionOf = (record: Json, account?: Account) =>
+  new ConversationPendingAction({
+    ...record,
+    type: 'addMessage',
+    entity: ConversationMessage.parse({
+      ...record,
+      messageType: record.messageType ?? 'normal',
+      authorAccountInfo: account,
+      accountId: account?.id,
+    }),
+  });

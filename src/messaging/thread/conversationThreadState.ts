@@ -27,7 +27,7 @@ export interface ConversationThreadState {
   mentionFilter: { queryWord: string; accounts: { accountId?: number }[] };
   /** The member just chosen, until the mention stands in the text. */
   selectedAccountFromMentionsList?: Account;
-  /** Those of all conversations, the newest first. */
+  /** What was sent from here and hasn't come back, of all conversations, the newest first. The phone keeps it as well. */
   pendingActions: { [Type in PendingActionType]: ConversationPendingAction[] };
 }
 
@@ -76,14 +76,13 @@ export const accountLinkedToMention = action('messaging/LINKED_SELECTED_ACCOUNT_
 const onPending = <Type extends string>(type: Type) =>
   action(type, (pendingAction: ConversationPendingAction) => ({ pendingAction }));
 
-/** Does nothing when one with that handshake is held, or has come back already. */
+/** Does nothing when one with that handshake is held. */
 export const addPendingAction = onPending('messaging/ADD_PENDING_ACTION');
 export const updatePendingAction = onPending('messaging/UPDATE_PENDING_ACTION');
 export const removePendingAction = action(
   'messaging/REMOVE_PENDING_ACTION',
   (handshake: string | undefined, pendingActionType: PendingActionType) => ({ handshake, pendingActionType }),
 );
-export const removeAllAddMessagePendingActions = action('messaging/REMOVE_ALL_ADD_MESSAGE_PENDING_ACTIONS');
 
 /** Ids grow with time: so each message stands once and in its place, in whatever order loads and events come. */
 function joined(state: ConversationThreadState, received: ConversationMessage[]) {
@@ -93,13 +92,14 @@ function joined(state: ConversationThreadState, received: ConversationMessage[])
 }
 
 /** By what a message is known that was sent from here. Of a recording the service keeps only the name of its file. */
-export const handshakesOf = ({ handshake, attachments }: ConversationMessage) =>
+const handshakesOf = ({ handshake, attachments }: ConversationMessage) =>
   [handshake, ...attachments.map(({ name }) => name)].filter((known) => !!known);
 
-/** What has come back from the service is no longer being sent. */
-function withoutReceived(state: ConversationThreadState, received: ConversationMessage[]) {
+/** What has come back from the service needn't be sent any more, whatever became of its request. */
+function endSending({ pendingActions }: ConversationThreadState, received: ConversationMessage[]) {
   const handshakes = new Set(received.flatMap(handshakesOf));
-  return state.pendingActions.addMessage.filter(({ handshake }) => !handshakes.has(handshake));
+  const others = pendingActions.addMessage.filter(({ handshake }) => !handshakes.has(handshake));
+  if (others.length < pendingActions.addMessage.length) pendingActions.addMessage = others;
 }
 
 const closedPanel = { mentionning: false, mentionFilter: defaultConversationThreadState.mentionFilter };
@@ -108,7 +108,7 @@ const emptyThread = { fetching: false, messages: [], isScrolledUp: false, typing
 export const conversationThreadReducer = createReducer(defaultConversationThreadState, (builder) => {
   const receive = (state: ConversationThreadState, messages: ConversationMessage[]) => {
     state.messages = joined(state, messages);
-    state.pendingActions.addMessage = withoutReceived(state, messages);
+    endSending(state, messages);
   };
 
   builder
@@ -148,6 +148,10 @@ export const conversationThreadReducer = createReducer(defaultConversationThread
     })
     .addCase(resetConversationThreadState, (state) => {
       Object.assign(state, emptyThread, { conversationId: undefined });
+      // Its field has closed with it: what stood there waits like the others.
+      state.pendingActions.addMessage = state.pendingActions.addMessage
+        .filter(({ status }) => status !== 'complete')
+        .map((held) => held.set('isInField', false));
     })
     .addCase(openListMemberPanel, (state, { mentionned }) => {
       state.mentionning = true;
@@ -165,11 +169,10 @@ export const conversationThreadReducer = createReducer(defaultConversationThread
     .addCase(accountLinkedToMention, (state) => {
       state.selectedAccountFromMentionsList = undefined;
     })
-    .addCase(addPendingAction, ({ pendingActions, messages }, { pendingAction }) => {
+    .addCase(addPendingAction, ({ pendingActions }, { pendingAction }) => {
       const { type = 'addMessage', handshake } = pendingAction;
       const isHeld = pendingActions[type].some((held) => held.handshake === handshake);
-      const hasComeBack = messages.flatMap(handshakesOf).some((known) => known === handshake);
-      if (!isHeld && !hasComeBack) pendingActions[type].unshift(pendingAction);
+      if (!isHeld) pendingActions[type].unshift(pendingAction);
     })
     .addCase(updatePendingAction, ({ pendingActions }, { pendingAction }) => {
       const { type = 'addMessage', handshake } = pendingAction;
@@ -177,9 +180,6 @@ export const conversationThreadReducer = createReducer(defaultConversationThread
     })
     .addCase(removePendingAction, ({ pendingActions }, { handshake, pendingActionType: type }) => {
       pendingActions[type] = pendingActions[type].filter((held) => held.handshake !== handshake);
-    })
-    .addCase(removeAllAddMessagePendingActions, ({ pendingActions }) => {
-      pendingActions.addMessage = [];
     });
 });
 
@@ -198,6 +198,10 @@ export const getMentionFilter = (state: RootState) => getThread(state).mentionFi
 export const getSelectedAccountFromMentionsList = (state: RootState) =>
   getThread(state).selectedAccountFromMentionsList;
 export const getPendingActions = (state: RootState) => getThread(state).pendingActions;
+/** The chat messages that the service hasn't accepted, the newest first. */
+export const getUnsentMessages = createSelector([getPendingActions], ({ addMessage }) =>
+  addMessage.filter(({ status }) => status !== 'complete'),
+);
 
 /** The open conversation, once its record is held. */
 export const getCurrentConversationByConversationId = createSelector(
@@ -209,9 +213,12 @@ export const getShownConversation = (state: RootState) =>
   getConversationId(state) === undefined
     ? getPreviewConversation(state)
     : getCurrentConversationByConversationId(state);
+/** Those that stand in the open thread. */
 export const getPendingActionsByConversationId = createSelector(
   [getPendingActions, getConversationId],
-  ({ addMessage }, id) => ({ addMessage: addMessage.filter(({ conversationId }) => conversationId === id) }),
+  ({ addMessage }, id) => ({
+    addMessage: addMessage.filter(({ conversationId, isInField }) => conversationId === id && !isInField),
+  }),
 );
 
 /** With those that are being sent, the newest first. */
@@ -229,7 +236,10 @@ const getNewestMessage = createSelector([getShownMessages], (messages) =>
 
 /** How far a message has come: on its way or failed, and of the newest one how many have seen it. */
 export const getMessageStatus = (state: RootState, { id, handshake }: ConversationMessage) => {
-  if (!id) return getPendingActions(state).addMessage.find((held) => held.handshake === handshake)?.status;
+  if (!id) {
+    const held = getPendingActions(state).addMessage.find((other) => other.handshake === handshake);
+    return held?.status === 'complete' ? 'sending' : held?.status;
+  }
   if (id !== getNewestMessage(state)?.id) return undefined;
   return getCurrentConversationByConversationId(state)?.readStatus;
 };

@@ -2,32 +2,35 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { SnackBar } from '../../main/components/overlays/SnackBar';
 import { setCurrentScene } from '../../main/navigation/navigationState';
 import { files } from '../../main/platform/files';
+import { forgetChanges } from '../../main/rest/changes';
+import { TERMS_REFUSED } from '../../main/rest/client';
 import { signals } from '../../main/rest/events';
-import { playService, signedInStore } from '../../main/testing/service';
+import { loggedOut, storeCleared, validSession } from '../../main/session/authenticationState';
+import { loadFailedMessages } from '../../main/storage/failedMessages';
+import { type Asked, playService, signedInStore } from '../../main/testing/service';
 import { Attachment } from '../../models/attachment';
 import { ana } from '../../models/examples';
+import type { Json } from '../../models/record';
 import { ConversationMessage } from '../conversations/conversationMessage';
 import { messageJson, withBenJson } from '../examples';
 import {
   getConversationMessages,
   getPendingActionsByConversationId,
+  getShownMessages,
+  messageAdded,
   resetConversationThreadState,
 } from './conversationThreadState';
-import { keepSending } from './keepSending';
+import { addFailedMessageToPendingAction, keepSending } from './outbox';
 import {
-  addFailedMessageToPendingAction,
   newHandshake,
   retryFailedMessages,
   retrySendingMessage,
   sendMessage,
   sendMessageWithFiles,
+  sendWaiting,
 } from './sendingMessages';
-import {
-  addConversationMessage,
-  fetchConversationMessages,
-  fetchMissedMessages,
-  selectConversation,
-} from './threadActions';
+import { fetchConversationMessages, fetchMissedMessages, selectConversation } from './threadActions';
+import { messageCame } from './threadNews';
 
 const service = playService();
 const POST = 'POST api/v2/conversations/7005';
@@ -52,7 +55,18 @@ const pending = () =>
   getPendingActionsByConversationId(store.getState()).addMessage.map(
     ({ entity, status }) => `${entity?.text} ${status}`,
   );
-const posted = () => service.asked.filter(({ line }) => line === POST).map(({ body }) => body);
+/** The application ends and begins anew, for the same user. */
+const restart = async () => {
+  store.dispatch(loggedOut());
+  forgetChanges();
+  store = signedInStore();
+  // Nothing waits for what the former one has under way.
+  store.dispatch(validSession(`token ${newHandshake()}`));
+  store.dispatch(addFailedMessageToPendingAction(await loadFailedMessages()));
+  store.dispatch(selectConversation(7005));
+};
+const posted = () => service.asked.filter(({ line }) => line === POST).map(({ body }: Asked) => body);
+const texts = () => posted().map(({ messageText }) => messageText);
 const echo = (handshake: string, messageId = 1) => ({ ...messageJson, authorAccountInfo: ana, messageId, handshake });
 
 test('each message has a handshake of its own, also within one millisecond', () => {
@@ -83,41 +97,118 @@ test('after a lost answer the message stands there once, and nothing is left to 
   expect(getConversationMessages(store.getState())).toHaveLength(1);
 });
 
-test('what has failed goes out before what is written next', async () => {
-  service.answers[POST] = 'lost';
-  await store.dispatch(sendMessage(7005, 'Give 10 mg'));
-  service.answers[POST] = {};
-  service.asked = [];
-  await store.dispatch(sendMessage(7005, 'Stop'));
-  expect(posted().map(({ messageText }) => messageText)).toEqual(['Give 10 mg', 'Stop']);
+const newTerms = () => Response.json({ error: TERMS_REFUSED }, { status: 403 });
+
+test.each(['lost', 500, 503, 429, 408, 401, newTerms] as const)(
+  'without an answer no text is overtaken: %p',
+  async (answer) => {
+    service.answers[POST] = answer;
+    await Promise.all(['Give 10 mg', 'Stop'].map((text) => store.dispatch(sendMessage(7005, text))));
+    expect(pending()).toEqual(['Stop failure', 'Give 10 mg failure']);
+    service.answers[POST] = {};
+    await store.dispatch(sendMessage(7005, 'Thanks'));
+    expect(texts()).toEqual(['Give 10 mg', 'Give 10 mg', 'Stop', 'Thanks']);
+    expect(posted()[1]).toEqual(posted()[0]);
+    expect(await stored()).toEqual([]);
+  },
+);
+
+test('what is refused stands aside until it is tapped or its thread opens', async () => {
+  service.answers = { [POST]: ({ body }: Asked) => (body.messageText === 'Bad' ? 403 : {}), '*': withBenJson };
+  const sent = ['Bad', 'Good'].map((text) => store.dispatch(sendMessage(7005, text)));
+  expect(await Promise.all(sent)).toEqual([false, true]);
+  await store.dispatch(sendMessage(7005, 'Better'));
+  expect([texts(), await stored()]).toEqual([['Bad', 'Good', 'Better'], ['Bad']]);
+  for (const message of getShownMessages(store.getState())) await store.dispatch(retrySendingMessage(message));
+  await store.dispatch(retryFailedMessages(7005));
+  expect(texts().slice(3)).toEqual(['Bad', 'Bad']);
 });
 
-test('what comes back while the storage is read stands in its thread once', async () => {
-  service.answers[POST] = 'lost';
-  await store.dispatch(sendMessage(7005, 'Hello'));
-  store = signedInStore();
-  store.dispatch(selectConversation(7005));
-  const restored = store.dispatch(addFailedMessageToPendingAction());
-  store.dispatch(addConversationMessage(ConversationMessage.parse(echo(posted()[0].handshake))));
-  await restored;
-  expect(pending()).toEqual([]);
+test('a text on which the service always breaks holds up the next one for ten minutes', async () => {
+  service.answers = { [POST]: ({ body }: Asked) => (body.messageText === 'Bad' ? 500 : {}), '*': withBenJson };
+  let now = Date.now();
+  jest.spyOn(Date, 'now').mockImplementation(() => now);
+  await store.dispatch(sendMessage(7005, 'Bad'));
+  // Each text that is written asks for a try of its own.
+  await store.dispatch(sendMessage(7005, 'Good'));
+  for (let minute = 1; minute < 9; minute++) {
+    now += 60_000;
+    await store.dispatch(sendWaiting(7005));
+  }
+  expect(texts()).not.toContain('Good');
+  now += 60_000;
+  await store.dispatch(sendWaiting(7005));
+  expect([texts().at(-1), await stored()]).toEqual(['Good', ['Bad']]);
 });
 
 test('what was written offline goes out once each, in its order and as it was, also by a new start', async () => {
   service.answers[POST] = 'lost';
-  await Promise.all(['One', 'Two', 'Three'].map((text) => store.dispatch(sendMessage(7005, text))));
-  const first = posted();
-  expect(first.map(({ messageText }) => messageText)).toEqual(['One', 'Two', 'Three']);
-
-  store = signedInStore();
-  store.dispatch(selectConversation(7005));
-  await store.dispatch(addFailedMessageToPendingAction());
-  await store.dispatch(addFailedMessageToPendingAction());
+  for (const text of ['One', 'Two', 'Three']) await store.dispatch(sendMessage(7005, text, 'urgent'));
+  const [first] = posted();
+  await restart();
   expect(pending()).toEqual(['Three failure', 'Two failure', 'One failure']);
   service.answers[POST] = {};
+  service.asked = [];
   await Promise.all([store.dispatch(retryFailedMessages(7005)), store.dispatch(retryFailedMessages(7005))]);
-  expect(posted().slice(3)).toEqual(first);
-  expect([pending(), await stored()]).toEqual([['Three sending', 'Two sending', 'One sending'], []]);
+  expect([texts(), posted()[0], await stored()]).toEqual([['One', 'Two', 'Three'], first, []]);
+});
+
+/** The same numbers below a limit for the same seed. */
+const diceOf = (seed: number) => (limit: number) => {
+  seed = (seed * 48_271) % 2_147_483_647;
+  return seed % limit;
+};
+
+test.each(Array.from({ length: 20 }, (_, index) => 1000 + index))(
+  'whatever happens on the way, texts arrive once and in their order: seed %i',
+  async (seed) => {
+    const roll = diceOf(seed);
+    const pass = async (turns: number) => {
+      for (let turn = 0; turn < turns; turn++) await new Promise(setImmediate);
+    };
+    const arrived = new Map<string, string>();
+    let isBad = true;
+    const arrive = ({ handshake, messageText }: Json) => {
+      arrived.set(handshake, messageText);
+      if (roll(2)) store.dispatch(messageCame(7005, ConversationMessage.parse(echo(handshake, arrived.size))));
+    };
+    service.answers[POST] = async ({ body }: Asked) => {
+      await pass(roll(10));
+      const failure = (['lost', 503, 429, 401] as const)[roll(4)];
+      if (isBad && roll(2)) return failure;
+      arrive(body);
+      await pass(roll(10));
+      return isBad && roll(2) ? failure : {};
+    };
+    const written: string[] = [];
+    const write = () => {
+      written.push(`${written.length}`);
+      store.dispatch(sendMessage(7005, written.at(-1) ?? ''));
+    };
+    const open = () => {
+      store.dispatch(selectConversation(7005));
+      store.dispatch(retryFailedMessages(7005));
+    };
+    const events = [write, write, open, () => store.dispatch(resetConversationThreadState()), restart];
+    for (let step = 0; step < 30; step++) {
+      await events[roll(events.length)]?.();
+      await pass(roll(10));
+    }
+    isBad = false;
+    await store.dispatch(retryFailedMessages(7005));
+    expect([[...arrived.values()], await stored()]).toEqual([written, []]);
+  },
+);
+
+test('the next user’s texts don’t wait for the former one’s, and those that wait go no more', async () => {
+  const give = service.hold(POST);
+  const former = ['One', 'Two'].map((text) => store.dispatch(sendMessage(7005, text)));
+  await settle();
+  for (const change of [loggedOut(), storeCleared(), validSession('next')]) store.dispatch(change);
+  await store.dispatch(sendMessage(7005, 'Mine'));
+  give({});
+  await Promise.all(former);
+  expect(texts()).toEqual(['One', 'Mine']);
 });
 
 describe('what was handed over with files', () => {
@@ -132,17 +223,16 @@ describe('what was handed over with files', () => {
     attachments: [Attachment.parse({ name: '17.mp4', contentType: 'mp4', url: 'file:///17', duration: 2000 })],
   };
   /** The thread is opened again. */
-  const reopen = async () => {
-    store = signedInStore();
+  const reopen = () => {
+    store.dispatch(resetConversationThreadState());
     store.dispatch(selectConversation(7005));
-    await store.dispatch(addFailedMessageToPendingAction());
   };
 
   test('stays in its field when it is refused, and waits in the thread once that has closed', async () => {
     service.answers[POST] = 500;
     await expect(store.dispatch(sendMessageWithFiles(7005, message))).rejects.toMatchObject({ status: 500 });
     expect(pending()).toEqual([]);
-    await reopen();
+    reopen();
     expect(pending()).toEqual(['Look failure']);
     service.answers[POST] = {};
     await store.dispatch(retryFailedMessages(7005));
@@ -157,7 +247,7 @@ describe('what was handed over with files', () => {
     const hasFile = jest.spyOn(files, 'sizeOf').mockResolvedValue(1000);
     service.answers[THREAD] = 500;
     await expect(store.dispatch(sendMessageWithFiles(7005, recording))).rejects.toThrow();
-    await reopen();
+    await restart();
     expect(pending()).toHaveLength(1);
     service.answers[THREAD] = [{ ...echo('', 3), attachments: [{ id: 6, name: '17.mp4' }] }];
     await store.dispatch(retryFailedMessages(7005));
@@ -169,8 +259,20 @@ describe('what was handed over with files', () => {
     const refused = store.dispatch(sendMessageWithFiles(7005, { ...recording, handshake: '18.mp4' }));
     await expect(refused).rejects.toMatchObject({ status: 403 });
     hasFile.mockResolvedValue(0);
-    await reopen();
+    reopen();
+    await store.dispatch(retryFailedMessages(7005));
     expect([pending(), await stored()]).toEqual([[], []]);
+  });
+
+  test('is looked for with the renewed token before a recording is sent again', async () => {
+    const upload = jest.spyOn(files, 'upload').mockResolvedValue({ status: 500, body: '' });
+    jest.spyOn(files, 'discard').mockImplementation();
+    const found = [{ ...echo('', 3), attachments: [{ id: 6, name: '17.mp4' }] }];
+    service.answers[THREAD] = ({ token }: Asked) => (token === 'renewed' ? found : 401);
+    await expect(store.dispatch(sendMessageWithFiles(7005, recording))).rejects.toMatchObject({ status: 500 });
+    store.dispatch(validSession('renewed'));
+    await store.dispatch(sendMessageWithFiles(7005, recording));
+    expect(upload).toHaveBeenCalledTimes(1);
   });
 });
 
@@ -187,9 +289,8 @@ describe('what hasn’t been sent when one looks elsewhere', () => {
     jest.useRealTimers();
     end();
   });
-  /** The application has begun anew, or the thread has closed. */
   const lookElsewhere = async () => {
-    store = signedInStore();
+    store.dispatch(resetConversationThreadState());
     end = store.dispatch(keepSending());
     await settle();
   };
@@ -205,8 +306,9 @@ describe('what hasn’t been sent when one looks elsewhere', () => {
     service.answers[POST] = answer;
     end = store.dispatch(keepSending());
     store.dispatch(setCurrentScene('calendar'));
-    await store.dispatch(sendMessage(7005, 'Hello'));
-    expect(tell.mock.calls).toEqual([[expect.objectContaining({ text: expect.stringContaining(told) })]]);
+    for (const text of ['One', 'Two']) await store.dispatch(sendMessage(7005, text));
+    const call = [expect.objectContaining({ text: expect.stringContaining(told) })];
+    expect(tell.mock.calls).toEqual([call, call]);
   });
 
   test('goes out after a minute when nobody has noticed a break', async () => {
@@ -223,13 +325,13 @@ describe('what hasn’t been sent when one looks elsewhere', () => {
   test('goes out as soon as it gets through, in its order and as it was', async () => {
     service.answers[POST] = 'lost';
     await Promise.all(['One', 'Two'].map((text) => store.dispatch(sendMessage(7005, text))));
-    const first = posted();
+    const [first] = posted();
     await lookElsewhere();
     service.answers[POST] = {};
     service.asked = [];
     await outdate();
     await outdate();
-    expect([posted(), await stored()]).toEqual([first, []]);
+    expect([texts(), posted()[0], await stored()]).toEqual([['One', 'Two'], first, []]);
     expect(tell).not.toHaveBeenCalled();
   });
 
@@ -257,7 +359,7 @@ describe('what hasn’t been sent when one looks elsewhere', () => {
 });
 
 test('a retry of what has gone does nothing', async () => {
-  expect(await store.dispatch(retrySendingMessage('gone-1'))).toBe(false);
+  await store.dispatch(retrySendingMessage(ConversationMessage.parse({ conversationId: 7005, handshake: 'gone-1' })));
   expect(service.asked).toEqual([]);
 });
 
@@ -289,7 +391,7 @@ describe('what was written during a break', () => {
     service.answers[THREAD] = 500;
     const loading = store.dispatch(fetchMissedMessages(7005));
     await jest.advanceTimersByTimeAsync(1000);
-    store.dispatch(addConversationMessage(ConversationMessage.parse(all[0] ?? {})));
+    store.dispatch(messageAdded(ConversationMessage.parse(all[0] ?? {})));
     answer(all);
     await jest.advanceTimersByTimeAsync(10_000);
     await loading;

@@ -1,31 +1,27 @@
-import moment from 'moment-timezone';
 import { t } from '../../i18n';
 import { SnackBar } from '../../main/components/overlays/SnackBar';
 import { files } from '../../main/platform/files';
 import { PendoEvents, trackEvent } from '../../main/reporting/analytics';
+import { warnMessage } from '../../main/reporting/errorReporter';
 import { sendChange } from '../../main/rest/changes';
 import type { RequestFailure } from '../../main/rest/client';
+import { sharedNews } from '../../main/rest/latest';
 import { getUserToken } from '../../main/session/authenticationState';
 import { getSessionAccount } from '../../main/session/sessionState';
-import {
-  addFailedMessageToStorage,
-  loadFailedMessages,
-  removeFailedMessagesFromStorage,
-  updateFailedMessageInStorage,
-} from '../../main/storage/failedMessages';
 import type { AsyncAction } from '../../main/store/action';
 import type { Account } from '../../models/account';
 import type { Attachment } from '../../models/attachment';
-import { type Json, parseList } from '../../models/record';
 import { ConversationMessage, type MessageMention, type MessageType } from '../conversations/conversationMessage';
 import { hasLeft, MessagingAPI } from '../conversations/MessagingAPI';
 import { tellOfFailure } from '../conversations/tellOfFailure';
-import { ConversationPendingAction } from './conversationPendingAction';
+import { type ConversationPendingAction as Held, pendingActionOf } from './conversationPendingAction';
 import {
   addPendingAction,
   getConversationId,
   getPendingActions,
+  getUnsentMessages,
   isInView,
+  removePendingAction,
   updatePendingAction,
 } from './conversationThreadState';
 import { MESSAGES_PER_PAGE } from './threadActions';
@@ -38,69 +34,137 @@ export function newHandshake(account?: Account) {
   return `${lastTime.toString(36)}-${account?.id}`;
 }
 
-/** A stored record has the same fields as a message that is being sent. */
-const pendingActionOf = (record: Json, account?: Account) =>
-  new ConversationPendingAction({
-    handshake: record.handshake,
-    type: 'addMessage',
-    status: record.status,
-    conversationId: record.conversationId,
-    entity: ConversationMessage.parse({
-      messageText: record.messageText,
-      messageType: record.messageType ?? 'normal',
-      messageMentions: record.messageMentions,
-      attachments: record.attachments,
-      createdAt: record.createdAt,
-      read: record.read,
-      handshake: record.handshake,
-      conversationId: record.conversationId,
-      authorAccountInfo: account,
-      accountId: account?.id,
-    }),
-  });
-
-const posts = new Map<number, Promise<unknown>>();
-
-/** The messages of a conversation go out one after the other, or the second could arrive first. */
-function inOrder<T>(conversationId: number, post: () => Promise<T>): Promise<T> {
-  const posted = (posts.get(conversationId) ?? Promise.resolve()).then(post);
-  posts.set(
-    conversationId,
-    posted.catch(() => {}),
-  );
-  return posted;
-}
-
-/** The file of a message that consists of it alone, and is uploaded with it. All other files have their id by then. */
-const recordingOf = ({ attachments: [file] }: ConversationMessage) => (file && !file.id ? file : undefined);
-
-/** The service knows nothing of a recording but the name of its file. */
-function postRecording(token: string, conversationId: number, { name = '', url = '', duration = 0 }: Attachment) {
-  const file = { fileName: name, uri: url };
-  return sendChange(
-    `recording ${name}`,
-    () =>
-      inOrder(conversationId, () => MessagingAPI.addConversationAudioMessage(token, conversationId, duration, file)),
-    async () => {
-      const newest = await MessagingAPI.fetchConversationMessages(token, conversationId, 1, MESSAGES_PER_PAGE);
-      return newest.some(({ attachments }) => attachments.some((other) => other.name === name));
-    },
-  );
+/** The service knows nothing of a recording but the name of its file. The session may be renewed between two tries. */
+async function postRecording(getToken: () => string, { conversationId = 0, isInField }: Held, file: Attachment) {
+  const { name = '', url = '', duration = 0 } = file;
+  const find = async () => {
+    const newest = await MessagingAPI.fetchConversationMessages(getToken(), conversationId, 1, MESSAGES_PER_PAGE);
+    return newest.some(({ attachments }) => attachments.some((other) => other.name === name));
+  };
+  const recording = { fileName: name, uri: url };
+  const send = async () => {
+    // An earlier visit may have sent it.
+    if (!isInField && (await find())) return;
+    await MessagingAPI.addConversationAudioMessage(getToken(), conversationId, duration, recording);
+  };
+  await sendChange(`recording ${name}`, send, find);
 }
 
 /** Its handshake keeps the service from taking it twice: there is no need to look for it. */
 const postMessage = (token: string, conversationId: number, message: ConversationMessage) =>
   sendChange(`message ${message.handshake}`, () =>
-    inOrder(conversationId, () =>
-      MessagingAPI.addConversationMessage(token, conversationId, {
-        messageText: message.text ?? '',
-        messageType: message.isUrgent() ? 'urgent' : null,
-        mentions: message.messageMentions,
-        attachmentIds: message.attachments.length > 0 ? message.attachments.map(({ id = 0 }) => id) : undefined,
-        handshake: message.handshake,
-      }),
-    ),
+    MessagingAPI.addConversationMessage(token, conversationId, {
+      messageText: message.text ?? '',
+      messageType: message.isUrgent() ? 'urgent' : null,
+      mentions: message.messageMentions,
+      attachmentIds: message.attachments.length > 0 ? message.attachments.map(({ id = 0 }) => id) : undefined,
+      handshake: message.handshake,
+    }),
   );
+
+/** Gives whether it could be sent: a browser forgets a recording with its page, a phone may empty its cache. */
+async function post(getToken: () => string, held: Held) {
+  const { conversationId = 0, entity: message = new ConversationMessage(), isInField } = held;
+  const { text = '', attachments } = message;
+  // All other files have their id by then.
+  const recording = attachments.find(({ id }) => !id);
+  const { url = '' } = recording ?? {};
+  if (recording && !isInField && !(await files.sizeOf(url).catch(() => 0))) return false;
+  if (recording) await postRecording(getToken, held, recording);
+  else await postMessage(getToken(), conversationId, message);
+  if (recording) files.discard(url);
+  trackEvent(PendoEvents.ACTION_SEND_CHAT_MESSAGE, {
+    text_length: text.length,
+    urgent: message.isUrgent(),
+    attachments_length: recording ? 0 : attachments.length,
+    audio: !!recording,
+    conversationId,
+  });
+  return true;
+}
+
+/** In so many minutes the service has broken on a message that must not hold up all that follows any more. */
+const MOST_BREAKS = 10;
+
+/** Whether the service doesn't want a message. Other failures say nothing about it: the next try may get through. */
+const isRefused = ({ failure: { status = 503 } = {}, breaks }: Pick<Held, 'failure' | 'breaks'>) =>
+  status === 500 ? breaks >= MOST_BREAKS : status < 500 && ![401, 408, 429].includes(status);
+
+/** What goes out by itself as soon as it gets through. All else waits for its user. */
+const isWaiting = (held: Held) => !held.isInField && !isRefused(held);
+
+/** To who looks elsewhere, once: a thread that is in view says it by itself, and so does the field of a message. */
+const tellOfUnsent =
+  (failed: Held[], failure: RequestFailure, isFinal: boolean): AsyncAction =>
+  (_dispatch, getState) => {
+    const state = getState();
+    const isNew = failed.some((held) => !held.isInField && (isFinal || !held.failure));
+    if (!isNew || !getUserToken(state) || isInView(state, failed[0]?.conversationId)) return;
+    if (isFinal) tellOfFailure(failure);
+    // It must not be written again.
+    else SnackBar.show({ text: t('messaging.thread.sentLater'), hasButton: false });
+  };
+
+/**
+ * Sends what waits in a conversation, the oldest first. What the service refuses stands aside. As long as no answer comes,
+ * all that was written after it waits too: "stop" must not arrive before what it is about.
+ */
+const sendInOrder =
+  (conversationId: number): AsyncAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    const getLine = () =>
+      getUnsentMessages(getState())
+        .filter((held) => held.conversationId === conversationId && (held.status === 'sending' || isWaiting(held)))
+        .reverse();
+    const getToken = () => getUserToken(getState());
+    for (let [next] = getLine(); next && getToken(); [next] = getLine()) {
+      const { handshake } = next;
+      const remove = () => dispatch(removePendingAction(handshake, 'addMessage'));
+      dispatch(updatePendingAction(next.setStatus('sending')));
+      try {
+        const isSent = await post(getToken, next);
+        const isOpen = getConversationId(getState()) === conversationId;
+        // An open thread shows it until it comes back.
+        if (isSent && isOpen) dispatch(updatePendingAction(next.setStatus('complete')));
+        else remove();
+      } catch (reason) {
+        const failure = reason as RequestFailure;
+        const line = getLine();
+        const tried = line.find((held) => held.handshake === handshake);
+        // It may have come back all the same.
+        if (!tried) continue;
+        // Those of one minute are one: the next messages ask for tries of their own.
+        const isNewBreak = failure.status === 500 && Date.now() - tried.brokenAt > 50_000;
+        const breaks = tried.breaks + (isNewBreak ? 1 : 0);
+        const brokenAt = isNewBreak ? Date.now() : tried.brokenAt;
+        const isFinal = isRefused({ failure, breaks });
+        const failed = isFinal ? [tried] : line;
+        dispatch(tellOfUnsent(failed, failure, isFinal));
+        for (const held of failed) {
+          const own = held === tried ? { breaks, brokenAt } : {};
+          dispatch(updatePendingAction(held.merge({ status: 'failure', failure, ...own })));
+        }
+        if (!isFinal) return;
+        // Nobody could open its thread to send it again.
+        hasLeft(getToken(), conversationId).then((isGone) => isGone && remove(), warnMessage);
+      }
+    }
+  };
+
+/**
+ * Tries once more what has failed in a conversation. Who asks while a try is under way gets another one: there may be a
+ * network by then.
+ */
+export const sendWaiting =
+  (conversationId: number, isMeant = isWaiting): AsyncAction<Promise<void>> =>
+  (dispatch, getState) => {
+    for (const held of getUnsentMessages(getState())) {
+      const hasFailed = held.conversationId === conversationId && held.status === 'failure';
+      if (hasFailed && isMeant(held)) dispatch(updatePendingAction(held.setStatus('sending')));
+    }
+    const key = `messages ${getUserToken(getState())} ${conversationId}`;
+    return sharedNews(key, () => sendInOrder(conversationId)(dispatch, getState));
+  };
 
 interface NewMessage {
   /** The same one for each try, or a message whose answer was lost would come twice. */
@@ -111,74 +175,19 @@ interface NewMessage {
   attachments?: Attachment[];
 }
 
-/** Keeps it on the device until the service has it: neither a lost connection nor the end of the application loses it. */
-function keep(conversationId: number, message: NewMessage, account?: Account) {
-  const createdAt = moment().local().format('YYYY-MM-DDTHH:mm:ss.SSSZ');
-  const record = { authorAccountInfo: account, ...message, createdAt, read: true, conversationId };
-  const pendingAction = pendingActionOf({ ...record, status: 'sending' }, account);
-  const { entity, type } = pendingAction;
-  // A full storage must not keep the message from being sent.
-  addFailedMessageToStorage({ ...record, type, entity, status: 'failure' }).catch(() => {});
-  return pendingAction;
-}
-
-const isRefusal = (failure: unknown) => !!(failure as Partial<RequestFailure>).status;
-
-/** What the service has refused waits until its thread is opened, and goes when it can't be any more. */
-async function keepFailed(token: string, { conversationId = 0, handshake }: ConversationMessage, isRefused: boolean) {
-  await updateFailedMessageInStorage(handshake, { isRefused });
-  if (isRefused && (await hasLeft(token, conversationId))) await removeFailedMessagesFromStorage([handshake]);
-}
-
-/** Its record goes when the service has accepted it, or when the message comes back. */
-const post =
-  ({ entity: message = new ConversationMessage() }: ConversationPendingAction): AsyncAction<Promise<void>> =>
-  async (_dispatch, getState) => {
-    const { conversationId = 0, handshake, text = '', attachments } = message;
-    const token = getUserToken(getState());
-    const recording = recordingOf(message);
-    try {
-      if (recording) await postRecording(token, conversationId, recording);
-      else await postMessage(token, conversationId, message);
-    } catch (failure) {
-      // Nobody waits for it.
-      keepFailed(token, message, isRefusal(failure)).catch(() => {});
-      throw failure;
-    }
-    await removeFailedMessagesFromStorage([handshake]);
-    if (recording?.url) files.discard(recording.url);
-    trackEvent(PendoEvents.ACTION_SEND_CHAT_MESSAGE, {
-      text_length: text.length,
-      urgent: message.isUrgent(),
-      attachments_length: recording ? 0 : attachments.length,
-      audio: !!recording,
-      conversationId,
-    });
-  };
-
-/** To who looks elsewhere: a thread that is in view says it by itself. */
-const tellOfUnsent =
-  (failure: unknown, conversationId?: number): AsyncAction =>
-  (_dispatch, getState) => {
-    const state = getState();
-    if (!getUserToken(state) || isInView(state, conversationId)) return;
-    if (isRefusal(failure)) tellOfFailure(failure);
-    // It must not be written again.
-    else SnackBar.show({ text: t('messaging.thread.sentLater'), hasButton: false });
-  };
-
-/** The same for a message that stands in its thread, and says there that it failed. */
-const postShown =
-  (pendingAction: ConversationPendingAction, isFirstTry = false): AsyncAction<Promise<boolean>> =>
-  async (dispatch) => {
-    try {
-      await dispatch(post(pendingAction));
-      return true;
-    } catch (failure) {
-      dispatch(updatePendingAction(pendingAction.setStatus('failure')));
-      if (isFirstTry || isRefusal(failure)) dispatch(tellOfUnsent(failure, pendingAction.conversationId));
-      return false;
-    }
+/** Gives whether the service has accepted it. */
+const sendNew =
+  (conversationId: number, message: NewMessage, isInField = false): AsyncAction<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const { handshake } = message;
+    const record = { ...message, conversationId, status: 'sending', read: true, isInField };
+    // From its field it may be sent once more.
+    dispatch(removePendingAction(handshake, 'addMessage'));
+    dispatch(addPendingAction(pendingActionOf(record, getSessionAccount(getState()))));
+    await dispatch(sendWaiting(conversationId));
+    const held = getPendingActions(getState()).addMessage.find((other) => other.handshake === handshake);
+    if (held?.isInField && held.status === 'failure') throw held.failure;
+    return !held || held.status === 'complete';
   };
 
 /** Sends a text, which is shown at once. Gives whether the service has accepted it. */
@@ -190,83 +199,20 @@ export const sendMessage =
     messageMentions: MessageMention[] = [],
   ): AsyncAction<Promise<boolean>> =>
   (dispatch, getState) => {
-    const account = getSessionAccount(getState());
-    const message = { handshake: newHandshake(account), messageText, messageType, messageMentions };
-    // What has failed before would come after it.
-    dispatch(retryFailedMessages(conversationId));
-    const pendingAction = keep(conversationId, message, account);
-    dispatch(addPendingAction(pendingAction));
-    return dispatch(postShown(pendingAction, true));
+    const handshake = newHandshake(getSessionAccount(getState()));
+    return dispatch(sendNew(conversationId, { handshake, messageText, messageType, messageMentions }));
   };
 
 /**
- * Sends a message with files, or a recording. It shows when it comes back. What is refused stays with who has called; when
- * that has closed, the message waits in its thread like any other.
+ * Sends a message with files, or a recording. It shows when it comes back. What fails stays with who has called; when that
+ * has closed, the message waits in its thread like any other.
  */
-export const sendMessageWithFiles =
-  (conversationId: number, message: NewMessage): AsyncAction<Promise<void>> =>
-  (dispatch, getState) => {
-    dispatch(retryFailedMessages(conversationId));
-    return dispatch(post(keep(conversationId, message, getSessionAccount(getState()))));
-  };
+export const sendMessageWithFiles = (conversationId: number, message: NewMessage) =>
+  sendNew(conversationId, message, true);
 
-/** Sends a failed message once more, where it stands. Does nothing when it has gone or is being sent. */
-export const retrySendingMessage =
-  (handshake?: string): AsyncAction<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    const failed = getPendingActions(getState()).addMessage.find((held) => held.handshake === handshake);
-    if (failed?.status !== 'failure') return false;
-    const pendingAction = failed.setStatus('sending');
-    dispatch(updatePendingAction(pendingAction));
-    return dispatch(postShown(pendingAction));
-  };
+/** Sends a failed message once more, where it stands, after what waits before it. */
+export const retrySendingMessage = ({ conversationId = 0, handshake }: ConversationMessage) =>
+  sendWaiting(conversationId, (held) => held.handshake === handshake || isWaiting(held));
 
-/** All failed messages of a conversation, the oldest first. */
-export const retryFailedMessages =
-  (conversationId: number): AsyncAction<Promise<unknown>> =>
-  (dispatch, getState) => {
-    const failed = getPendingActions(getState()).addMessage.filter((held) => held.conversationId === conversationId);
-    return Promise.all(failed.reverse().map(({ handshake }) => dispatch(retrySendingMessage(handshake))));
-  };
-
-/** The messages that were stored, in their order, as the account's own. */
-export const parseStoredFailedMessages = (records: Json[], account?: Account) =>
-  parseList(records, (record) => pendingActionOf(record, account));
-
-/** Those that can still be sent: a browser forgets a recording with its page, a phone may empty its cache. */
-async function withTheirFiles(pendingActions: ConversationPendingAction[]) {
-  const whole: ConversationPendingAction[] = [];
-  for (const pendingAction of pendingActions) {
-    const recording = pendingAction.entity && recordingOf(pendingAction.entity);
-    if (!recording || (await files.sizeOf(recording.url ?? '').catch(() => 0))) whole.push(pendingAction);
-    else await removeFailedMessagesFromStorage([pendingAction.handshake]);
-  }
-  return whole;
-}
-
-/** Brings back what an earlier visit couldn't send, of all conversations. */
-export const addFailedMessageToPendingAction = (): AsyncAction<Promise<void>> => async (dispatch, getState) => {
-  const records = (await loadFailedMessages()) ?? [];
-  const stored = parseStoredFailedMessages(records, getSessionAccount(getState()));
-  for (const pendingAction of await withTheirFiles(stored)) dispatch(addPendingAction(pendingAction));
-};
-
-/**
- * Sends what got lost. Of the open thread that is what stands there: the rest is still in its field. What the service has
- * refused waits for its user.
- */
-export const sendWaitingMessages =
-  (records: Json[]): AsyncAction<Promise<void>> =>
-  async (dispatch, getState) => {
-    const lost = records.filter(({ isRefused }) => !isRefused);
-    const stored = parseStoredFailedMessages(lost, getSessionAccount(getState()));
-    for (const pendingAction of await withTheirFiles(stored)) {
-      const { conversationId, handshake } = pendingAction;
-      if (conversationId === getConversationId(getState())) dispatch(retrySendingMessage(handshake));
-      else {
-        dispatch(post(pendingAction)).catch((failure) => {
-          if (isRefusal(failure)) dispatch(tellOfUnsent(failure, conversationId));
-        });
-      }
-    }
-  };
+/** Sends all that has failed in a thread, also what was refused. */
+export const retryFailedMessages = (conversationId: number) => sendWaiting(conversationId, (held) => !held.isInField);

@@ -1,7 +1,6 @@
 import { removeNotificationsByTargetId } from '../../main/push/pushMessages';
 import { getUserToken } from '../../main/session/authenticationState';
 import { getSessionAccount } from '../../main/session/sessionState';
-import { removeFailedMessagesFromStorage } from '../../main/storage/failedMessages';
 import type { AsyncAction } from '../../main/store/action';
 import type { ConversationMessage } from '../conversations/conversationMessage';
 import { MessagingAPI } from '../conversations/MessagingAPI';
@@ -9,8 +8,6 @@ import {
   conversationSelected,
   getConversationId,
   getConversationMessages,
-  handshakesOf,
-  messageAdded,
   threadFailed,
   threadFetched,
   threadRequested,
@@ -25,12 +22,6 @@ export const selectConversation =
     removeNotificationsByTargetId('conversation', conversationId);
     dispatch(conversationSelected(conversationId));
   };
-
-/** What has come back from the service needn't be sent again, whatever became of its request. */
-function endSending(messages: ConversationMessage[]) {
-  const handshakes = messages.flatMap(handshakesOf);
-  if (handshakes.length > 0) removeFailedMessagesFromStorage(handshakes);
-}
 
 /** A page of a thread for the user, the newest message first. `preview` asks for the surroundings of a search result. */
 export const loadMessages =
@@ -60,7 +51,6 @@ export const fetchConversationMessages =
       const messages = await dispatch(loadMessages(conversationId, page, perPage));
       const held = new Set(getConversationMessages(getState()).map(({ id }) => id));
       dispatch(threadFetched(conversationId, messages));
-      endSending(messages);
       return { added: messages.filter(({ id }) => !held.has(id)).length, hasMore: messages.length === perPage };
     } catch {
       dispatch(threadFailed());
@@ -84,7 +74,6 @@ const fetchMessagesSince =
       return false;
     }
     dispatch(threadFetched(conversationId, missed));
-    endSending(missed);
     return true;
   };
 
@@ -102,12 +91,4 @@ export const fetchMissedMessages =
       if (await dispatch(fetchMessagesSince(conversationId, newest))) return;
       await new Promise((resolve) => setTimeout(resolve, PAUSE));
     }
-  };
-
-/** A message that has just come; the echo of an own one ends its sending. */
-export const addConversationMessage =
-  (message: ConversationMessage): AsyncAction =>
-  (dispatch) => {
-    dispatch(messageAdded(message));
-    endSending([message]);
   };

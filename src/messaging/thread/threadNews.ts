@@ -16,16 +16,18 @@ import {
 } from '../conversations/conversationsState';
 import { isReadAtOnce } from '../conversations/list/conversationsNews';
 import { CONTEXTS, MessagingSocket } from '../conversations/MessagingSocket';
-import { resetTyping, setTyping } from './conversationThreadState';
-import { addConversationMessage } from './threadActions';
+import { messageAdded, resetTyping, setTyping } from './conversationThreadState';
+import { sendWaiting } from './sendingMessages';
 
 /** What comes under the user's eyes is read; what comes behind another screen, or after other new messages, stays new. */
 export const messageCame =
   (conversationId: number, message: ConversationMessage): AsyncAction =>
   (dispatch, getState) => {
     const isRead = isReadAtOnce(getState(), conversationId, message.isOwner());
-    dispatch(addConversationMessage(isRead ? message.setRead() : message));
+    dispatch(messageAdded(isRead ? message.setRead() : message));
     if (isRead) dispatch(markConversationAsRead(conversationId)).catch(() => {});
+    // Its own answer may have been lost, and what was written after it waits.
+    if (message.isOwner()) dispatch(sendWaiting(conversationId));
   };
 
 interface MembersChange {

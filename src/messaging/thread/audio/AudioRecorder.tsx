@@ -8,11 +8,11 @@ import type { TolvixGlyph } from '../../../main/components/icons/glyphs';
 import { useHardwareBack } from '../../../main/navigation/useHardwareBack';
 import { useUnsavedForm } from '../../../main/navigation/useUnsavedForm';
 import { files } from '../../../main/platform/files';
-import { removeFailedMessagesFromStorage } from '../../../main/storage/failedMessages';
 import { useDispatch } from '../../../main/store/hooks';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../../main/theme';
 import { Attachment } from '../../../models/attachment';
 import { tellOfFailure } from '../../conversations/tellOfFailure';
+import { removePendingAction } from '../conversationThreadState';
 import { sendMessageWithFiles } from '../sendingMessages';
 import { AudioSlider } from './AudioSlider';
 import { FormatAudioTimer } from './FormatAudioTimer';
@@ -59,7 +59,7 @@ export function AudioRecorder({ conversationId, onSent, onClose }: Props) {
   };
   const discard = () => {
     if (recorded?.url) files.discard(recorded.url);
-    if (recorded) removeFailedMessagesFromStorage([recorded.name]);
+    if (recorded) dispatch(removePendingAction(recorded.name, 'addMessage'));
     onClose();
   };
 

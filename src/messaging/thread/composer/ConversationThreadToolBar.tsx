@@ -5,7 +5,6 @@ import { BannerMessage } from '../../../main/components/notices/banners';
 import { SnackBar } from '../../../main/components/overlays/SnackBar';
 import { useUnsavedForm } from '../../../main/navigation/useUnsavedForm';
 import { getSessionAccount } from '../../../main/session/sessionState';
-import { removeFailedMessagesFromStorage } from '../../../main/storage/failedMessages';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../../main/theme';
 import type { Attachment } from '../../../models/attachment';
@@ -18,7 +17,7 @@ import {
   unarchiveNoRollback,
 } from '../../conversations/conversationsState';
 import { tellOfFailure } from '../../conversations/tellOfFailure';
-import { getConversationMessages } from '../conversationThreadState';
+import { getConversationMessages, removePendingAction } from '../conversationThreadState';
 import { newHandshake, sendMessage, sendMessageWithFiles } from '../sendingMessages';
 import { ConversationThreadComposer, MOST_CHARACTERS } from './ConversationThreadComposer';
 import { ConversationThreadImagePreview } from './ConversationThreadImagePreview';
@@ -97,7 +96,7 @@ function NewMessage({ conversation, toggleRecording, onSent }: Props) {
   const handshake = useRef<string>(undefined);
   // biome-ignore lint/correctness/useExhaustiveDependencies: these are the message
   useEffect(() => {
-    if (handshake.current) removeFailedMessagesFromStorage([handshake.current]);
+    if (handshake.current) dispatch(removePendingAction(handshake.current, 'addMessage'));
     handshake.current = undefined;
     setState('unsent');
   }, [text, urgent, attachments]);
@@ -142,8 +141,9 @@ function NewMessage({ conversation, toggleRecording, onSent }: Props) {
     // When it has come back before, something else may stand here by now.
     const isHere = () => handshake.current === message.handshake;
     try {
-      await dispatch(sendMessageWithFiles(conversationId, message));
+      const isSent = await dispatch(sendMessageWithFiles(conversationId, message));
       if (isHere()) reset();
+      return isSent;
     } catch (failure) {
       if (isHere()) {
         setState('refused');

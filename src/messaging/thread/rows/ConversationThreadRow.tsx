@@ -55,7 +55,7 @@ export function ConversationThreadRow({ row, isPrivate, isAlone, isFirstNew, que
     if (canExport) dispatch(selectConversationRow(message.id));
   };
   const hasFailed = status === 'failure';
-  const retry = () => dispatch(retrySendingMessage(message.handshake));
+  const retry = () => dispatch(retrySendingMessage(message));
   const showReaders = () => openRoute('conversationThreadMessageInfo', { message, context: 'lastReadStatus' });
   const press = () => {
     if (isSelecting) return select();

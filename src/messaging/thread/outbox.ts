@@ -1,0 +1,69 @@
+import type { Middleware } from '@reduxjs/toolkit';
+import type { AppDispatch, RootState } from '../../app/store';
+import { hasNetwork } from '../../main/platform/network';
+import { warnMessage } from '../../main/reporting/errorReporter';
+import { signals } from '../../main/rest/events';
+import { getUserToken } from '../../main/session/authenticationState';
+import { getSessionAccount } from '../../main/session/sessionState';
+import { storeFailedMessages } from '../../main/storage/failedMessages';
+import type { AsyncAction } from '../../main/store/action';
+import type { Account } from '../../models/account';
+import { type Json, parseList } from '../../models/record';
+import { type ConversationPendingAction, pendingActionOf } from './conversationPendingAction';
+import { addPendingAction, getUnsentMessages } from './conversationThreadState';
+
+/** The messages that were stored, in their order, as the account's own. */
+export const parseStoredFailedMessages = (records: Json, account?: Account) =>
+  parseList(records, (record) => pendingActionOf(record, account));
+
+/** Brings back what an earlier visit couldn't send, of all conversations. */
+export const addFailedMessageToPendingAction =
+  (records: Json): AsyncAction =>
+  (dispatch, getState) => {
+    for (const held of parseStoredFailedMessages(records, getSessionAccount(getState()))) {
+      dispatch(addPendingAction(held));
+    }
+  };
+
+const toRecord = ({ entity, failure, breaks, brokenAt }: ConversationPendingAction) => ({
+  ...entity,
+  authorAccountInfo: undefined,
+  messageText: entity?.text,
+  failure,
+  breaks,
+  brokenAt,
+  status: 'failure',
+});
+
+/** Keeps on the phone what the service hasn't accepted: neither a lost connection nor the end of the application loses it. */
+export const keepUnsentMessages: Middleware<object, RootState, AppDispatch> = (store) => (next) => (action) => {
+  const before = getUnsentMessages(store.getState());
+  const result = next(action);
+  const state = store.getState();
+  const unsent = getUnsentMessages(state);
+  // What a session leaves behind isn't changed any more.
+  if (unsent !== before && getUserToken(state)) storeFailedMessages(unsent.map(toRecord).reverse()).catch(warnMessage);
+  return result;
+};
+
+const AGAIN = 60_000;
+
+/** Sends what waits, now and whenever it may get through, whatever the user looks at. Gives the end. */
+export const keepSending = (): AsyncAction<() => void> => (dispatch, getState) => {
+  const send = async () => {
+    const conversations = new Set(getUnsentMessages(getState()).map(({ conversationId = 0 }) => conversationId));
+    if (conversations.size === 0) return;
+    // Seldom needed before a thread opens: the application starts without it.
+    const { sendWaiting } = await import('./sendingMessages');
+    for (const conversationId of conversations) dispatch(sendWaiting(conversationId));
+  };
+  const sendSoon = () => send().catch(warnMessage);
+  sendSoon();
+  const removeListener = signals.on('outdated', sendSoon);
+  // A break of some seconds loses a message, but isn't noticed as one.
+  const timer = setInterval(() => hasNetwork() && sendSoon(), AGAIN);
+  return () => {
+    removeListener();
+    clearInterval(timer);
+  };
+};
