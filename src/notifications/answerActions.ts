@@ -84,7 +84,7 @@ const answerAbsence =
     const [token, me] = [getUserToken(getState()), getSessionAccount(getState())];
     const { itemPerPage } = getState().notificationActions;
     return sendChange(
-      `absence ${answer} ${changeRequestId}`,
+      `absence ${changeRequestId}: ${answer}`,
       () => ShiftAPI.updateChangeRequest(token, changeRequestId, actionOf(answer), me),
       undefined,
       async () => {

@@ -119,7 +119,7 @@ export const hideNotification =
   async (dispatch, getState) => {
     const { id } = notification;
     await sendChange(
-      `notification hide ${id}`,
+      `notification ${id}: hide`,
       () => NotificationAPI.hideNotification(getUserToken(getState()), id),
       () => dispatch(isSettled(notification)),
     );
@@ -130,7 +130,7 @@ export const clearActivitiesNotifications = (): AsyncAction<Promise<void>> => as
   const [newest] = getState().notificationActivities.notifications;
   try {
     await sendChange(
-      'notification clear',
+      'notification log: clear',
       () => NotificationAPI.clearNotifications(getUserToken(getState()), 'log'),
       async () => newest && dispatch(isSettled(newest)),
     );

@@ -110,7 +110,7 @@ export const updateProfile =
           const told = (by: Account) => JSON.stringify(fields.map((field) => by[field]));
           let account = opened;
           return sendChange(
-            `account ${JSON.stringify([changes, location])}`,
+            `account profile: ${JSON.stringify([changes, location])}`,
             () => ProfileAPI.updateProfile(token, account.merge(changesTo(account)), location, 'licenses' in changes),
             async () => {
               const { account: now, profilePreferences } = await UserAPI.authenticate(token);
@@ -148,7 +148,7 @@ export const updateEmail = (email: string) =>
   change(
     (token) =>
       sendChange(
-        `account address ${email}`,
+        `account address: ${email}`,
         () => ProfileAPI.updateEmail(token, email),
         async () => {
           const { unconfirmedEmail } = await readAccount(token);
@@ -163,7 +163,7 @@ export const validateLicense = (id: number) =>
   change(
     (token) =>
       sendChange(
-        `account license ${id}`,
+        `account license ${id}: validate`,
         () => ProfileAPI.validateLicense(token, id),
         async () => {
           const { licenses } = await readAccount(token);
@@ -185,12 +185,12 @@ const changePicture = (send: (token: string) => Promise<Json>) =>
 
 export const updatePicture = (picture: PickedPicture) =>
   changePicture((token) =>
-    sendChange(`account picture ${picture.uri}`, () => ProfileAPI.updatePicture(token, picture)),
+    sendChange(`account picture: ${picture.uri}`, () => ProfileAPI.updatePicture(token, picture)),
   );
 export const deletePicture = () =>
   changePicture((token) =>
     sendChange(
-      'account picture',
+      'account picture: none',
       () => ProfileAPI.deletePicture(token),
       async () => {
         const { account } = await UserAPI.authenticate(token);
@@ -206,7 +206,7 @@ export const updateCrisisAvailability = (form: CrisisAvailability) =>
       const params = CrisisAvailability.parseParams(form);
       const told = JSON.stringify(params);
       return sendChange(
-        `account crisis ${told}`,
+        `account crisis: ${told}`,
         () => ProfileAPI.updateCrisisAvailability(token, params),
         async () => {
           const now = CrisisAvailability.parse(await ProfileAPI.fetchCrisisAvailability(token));

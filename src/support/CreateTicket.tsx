@@ -52,7 +52,7 @@ export default function CreateTicket() {
       const isNew = (ticket: CustomerRequest) =>
         ticket.description === text && !tickets.some(({ id }) => id === ticket.id);
       const sent = sendChange(
-        `ticket create ${form} ${text}`,
+        `ticket ${form}: ${text}`,
         () => ZendeskAPI.createRequest(subject, text, join()),
         async () => {
           const list = await ZendeskAPI.fetchAllRequests();

@@ -150,7 +150,7 @@ function CustomerSupportCommentBar({ requestId, comments, onSent }: BarProps) {
       const isNew = ({ id, text }: CustomerSupportComment) =>
         text === comment && !comments.some((known) => known.id === id);
       const sent = sendChange(
-        `ticket comment ${form} ${comment}`,
+        `ticket ${form}: ${comment}`,
         () => ZendeskAPI.addComment(requestId, comment, join()),
         async () => {
           const list = await ZendeskAPI.fetchCommentsForRequestId(requestId);

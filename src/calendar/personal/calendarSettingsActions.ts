@@ -49,7 +49,7 @@ export const saveSettings =
     const token = getUserToken(getState());
     const kinds = settings.filter(({ value }) => value).map(({ key }) => key);
     await sendChange(
-      `preference calendar ${kinds}`,
+      `preference calendar: ${kinds}`,
       () => CalendarSettingsAPI.saveSettings(token, kinds),
       async () => String(kindsIn((await UserAPI.authenticate(token)).profilePreferences)) === String(kinds),
     );

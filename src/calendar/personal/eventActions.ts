@@ -98,7 +98,7 @@ const answerInvitation =
     await dispatch(
       changeCalendar((token, accountId) =>
         sendChange(
-          `invitation ${id} ${startText} ${answer} ${answerKind}`,
+          `invitation ${id}: ${answer} ${startText} ${answerKind}`,
           () => send(token, accountId),
           // One that had this answer before tells nothing.
           async () => invitation.answer !== answer && (await dispatch(readMeeting(invitation))).answer === answer,
@@ -196,7 +196,7 @@ export const deleteSchedule =
     await dispatch(
       changeCalendar((token) =>
         sendChange(
-          `shift take off ${id}`,
+          `shift ${id}: take off`,
           () => isGone(EventAPI.deleteSchedule(token, id, group?.id)),
           () => isGone(ShiftAPI.fetchShiftDetail(token, id), isOff).catch(isHidden),
         ),

@@ -8,7 +8,7 @@ const refused = { status: 403 };
 const lost = new Error('Network request failed');
 const send = jest.fn();
 const look = jest.fn();
-const change = () => sendChange('meeting 45', send, look);
+const change = () => sendChange('meeting 45: edit', send, look);
 const told = (failure: unknown) => failureText(failure, 'It failed');
 const toldOf = (asked: Promise<unknown>) => asked.then(() => 'made', told);
 
@@ -57,7 +57,7 @@ test.each([
 ])('a change that nobody can look for %s, and can be sent again', async (_, failure, hasNetwork, text) => {
   mockNetwork.mockReturnValue(hasNetwork);
   send.mockRejectedValueOnce(failure).mockResolvedValueOnce('answered');
-  const press = () => sendChange('account password', send);
+  const press = () => sendChange('account password: new', send);
   expect(await toldOf(press())).toMatch(text);
   expect(await press()).toBe('answered');
 });
@@ -65,11 +65,11 @@ test.each([
 test('what was said of a failure goes with the next try, also in other words, and with nothing else', async () => {
   const takeBack = jest.fn();
   send.mockRejectedValueOnce(refused).mockResolvedValue('answered');
-  await sendChange('message reply 45 Hello', send).catch((failure) => tellUntilNextTry(failure, takeBack));
-  await sendChange('message reply 46 Hello', send);
+  await sendChange('message 45 answer: Hello', send).catch((failure) => tellUntilNextTry(failure, takeBack));
+  await sendChange('message 46 answer: Hello', send);
   expect(takeBack).not.toHaveBeenCalled();
-  await sendChange('message reply 45 Hello Ana', send);
-  await sendChange('message reply 45 Hello Ana', send);
+  await sendChange('message 45 answer: Hello Ana', send);
+  await sendChange('message 45 answer: Hello Ana', send);
   expect(takeBack).toHaveBeenCalledTimes(1);
 });
 
@@ -80,12 +80,12 @@ test('while nobody can look, it is neither called a failure nor sent again', asy
   expect(send).toHaveBeenCalledTimes(1);
   // How things were before only the first look knows.
   look.mockResolvedValueOnce('found');
-  expect(await sendChange('meeting 45', send, () => Promise.resolve(undefined))).toBe('found');
+  expect(await sendChange('meeting 45: edit', send, () => Promise.resolve(undefined))).toBe('found');
   expect(send).toHaveBeenCalledTimes(1);
 });
 
 test('what isn’t any more as the user has seen it is not sent, unless it was made before', async () => {
-  const answer = () => sendChange('meeting 45', send, look, async () => false);
+  const answer = () => sendChange('meeting 45: edit', send, look, async () => false);
   expect(await toldOf(answer())).toMatch('changed');
   expect(send).not.toHaveBeenCalled();
   send.mockRejectedValueOnce(lost);
@@ -102,6 +102,46 @@ test('pressed twice it is one change, but not for whoever signs in next', async 
   forgetChanges();
   send.mockResolvedValueOnce('answered');
   expect(await change()).toBe('answered');
+});
+
+const [yes, no, other] = ['invitation 4: yes', 'invitation 4: no', 'invitation 5: no'] as const;
+
+test.each([
+  ['the contrary waits for its answer', [yes, no], [yes], [yes, no]],
+  ['who wants it again after all is heard', [yes, no, yes], [yes], [yes, no, yes]],
+  ['what concerns something else goes at once', [yes, other], [yes, other], [yes, other]],
+])('while a change is under way, %s', async (_, pressed, atOnce, inTheEnd) => {
+  const sent: string[] = [];
+  const answers: (() => void)[] = [];
+  for (const key of pressed) {
+    sendChange(key, () => {
+      sent.push(key);
+      return new Promise<void>((resolve) => answers.push(resolve));
+    });
+  }
+  await new Promise(setImmediate);
+  expect(sent).toEqual(atOnce);
+  for (const answer of answers) {
+    answer();
+    await new Promise(setImmediate);
+  }
+  expect(sent).toEqual(inTheEnd);
+});
+
+test('one whose answer is late is only looked for and sent again when that has come', async () => {
+  let arrive = () => {};
+  const late = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
+  send.mockRejectedValueOnce(new Silence(late));
+  expect(await toldOf(change())).toMatch('No answer');
+  const again = change();
+  await new Promise(setImmediate);
+  look.mockResolvedValueOnce('found');
+  expect(look).toHaveBeenCalledTimes(1);
+  arrive();
+  expect(await again).toBe('found');
+  expect(send).toHaveBeenCalledTimes(1);
 });
 
 test('what was to go has gone when the service knows it no more, or as over', async () => {

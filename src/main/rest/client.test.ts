@@ -59,6 +59,7 @@ test('the token goes into its header, whatever the caller has put there', async 
       Accept: 'text/plain',
       'Content-Type': 'application/json',
     }),
+    signal: expect.anything(),
   });
 });
 
@@ -120,11 +121,20 @@ test('answers to what was asked before new terms were accepted ask for them no m
   expect(heard.terms).toHaveBeenCalledTimes(1);
 });
 
-test('a service that stays silent fails the request at the limit', async () => {
+test.each([
+  ['what is only read is withdrawn', 'get', 1],
+  ['a change may still arrive', 'post', 0],
+] as const)('a service that stays silent fails the request at the limit; %s', async (_, method, times) => {
   request.mockReturnValueOnce(new Promise(() => {}));
-  const sent = new Client({ endpoint: 'a' }).get();
+  const withdrawn = jest.fn();
+  const sent = new Client({ endpoint: 'a' })[method]();
+  request.mock.lastCall?.[1]?.signal?.addEventListener('abort', withdrawn);
   jest.advanceTimersByTime(TIME_LIMIT);
   await expect(sent).rejects.toThrow('in time');
+  jest.advanceTimersByTime(1);
+  expect(withdrawn).toHaveBeenCalledTimes(times);
+  jest.advanceTimersByTime(100_000);
+  expect(withdrawn).toHaveBeenCalledTimes(1);
 });
 
 /** Half of a body; then the connection ends, or nothing more comes. */

@@ -4,8 +4,18 @@ import { signals } from './events';
 
 export const TIME_LIMIT = 20000;
 
+/** So long a change may go on that nobody waits for any more: a picture on a slow line arrives all the same. */
+const LONGEST_CHANGE = 120_000;
+
 /** What a request fails with that the service may still be at. */
-export class Silence extends Error {}
+export class Silence extends Error {
+  /** Comes with its answer, or when that isn't to be expected any more. */
+  constructor(readonly end?: Promise<unknown>) {
+    super('The service did not answer in time');
+  }
+}
+
+const pass = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
 
 /** Whether a request came to nothing because its connection was lost: neither was it refused nor did its time run out. */
 export const isLost = (failure: unknown) => failure instanceof Error && !(failure instanceof Silence);
@@ -14,13 +24,20 @@ export const isLost = (failure: unknown) => failure instanceof Error && !(failur
 export async function send(address: string, init: RequestInit, limitTime = TIME_LIMIT): Promise<Response> {
   // Browsers would send it to wherever the page comes from.
   if (!address.startsWith('http')) throw new Error('There is no service to ask');
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const limit = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => reject(new Silence('The service did not answer in time')), limitTime);
-  });
-  const answer = fetch(address, init).then((response) => {
+  const withdrawal = new AbortController();
+  const answer = fetch(address, { ...init, signal: withdrawal.signal }).then((response) => {
     signals.emit('answered');
     return response;
+  });
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const limit = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => {
+      const isOnlyRead = ['GET', 'HEAD'].includes(init.method ?? 'GET');
+      const end = Promise.race([answer.catch(() => {}), pass(limitTime)]);
+      reject(new Silence(end));
+      // It would keep one of the few connections from all that follows.
+      setTimeout(() => withdrawal.abort(), isOnlyRead ? 0 : LONGEST_CHANGE - limitTime);
+    }, limitTime);
   });
   try {
     return await Promise.race([answer, limit]);

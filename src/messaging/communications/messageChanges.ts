@@ -88,7 +88,7 @@ async function fetchTrashedIds(token: string): Promise<Message['id'][]> {
  * is deleted by itself can't come back.
  */
 const changeOf = (state: MessageChange | 'delete', changed: Message | Message[], accountId?: number) => ({
-  key: `message ${state} ${[changed].flat().map(({ id }) => id)}` as const,
+  key: `message ${[changed].flat().map(({ id }) => id)} ${state in marks ? 'mark' : 'place'}: ${state}` as const,
   send(token: string) {
     if (Array.isArray(changed)) {
       const ids = changed.map(({ id }) => id);
@@ -201,7 +201,7 @@ export const removeDraft =
     const accountId = getSessionAccount(getState())?.id;
     const token = getUserToken(getState());
     await sendChange(
-      `message delete draft ${id}`,
+      `message draft ${id}: delete`,
       () => isGone(CommunicationsAPI.deleteMessage(token, accountId, id)),
       () => isGone(CommunicationsAPI.fetchDraft(token, accountId, id)),
     );
@@ -226,7 +226,7 @@ export const deleteAllTrashedMessage = (): AsyncAction<Promise<boolean>> => asyn
   const token = getUserToken(getState());
   try {
     await sendChange(
-      'message delete trashed',
+      'message trash: empty',
       () => CommunicationsAPI.deleteAllTrashedMessage(token, getSessionAccount(getState())?.id),
       async () => (await CommunicationsAPI.fetchMessages(token, '', 'trash', undefined, 1, 1)).messages.length === 0,
     );

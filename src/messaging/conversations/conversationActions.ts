@@ -47,7 +47,7 @@ const move =
   (conversationId: number): AsyncAction<Promise<boolean>> =>
   (dispatch, getState) => {
     const change = ({ state, send, done }: Way) => ({
-      key: `conversation ${state} ${conversationId}` as const,
+      key: `conversation ${conversationId} place: ${state}` as const,
       send: (token: string) => send(token, conversationId),
       isMade: (token: string) => {
         const now = MessagingAPI.fetchConversation(token, conversationId);
@@ -75,8 +75,8 @@ export const onDeleteTrash = move(
 );
 
 export interface ConversationChange {
-  /** Names it among all that can be done with the conversation. */
-  name: string;
+  /** What of the conversation it settles, and how. */
+  name: `${string}: ${string}`;
   send: (token: string) => Promise<unknown>;
   /** Absent where nobody can tell. */
   isMade?: (token: string) => Promise<boolean>;
@@ -92,7 +92,7 @@ export const changeConversation =
   async (_dispatch, getState) => {
     const token = getUserToken(getState());
     try {
-      await sendChange(`conversation ${name} ${conversationId}`, () => send(token), isMade && (() => isMade(token)));
+      await sendChange(`conversation ${conversationId} ${name}`, () => send(token), isMade && (() => isMade(token)));
       return true;
     } catch (failure) {
       // Another administrator may have been faster.
@@ -107,8 +107,8 @@ export const setNotificationsMuting =
   (conversationId: number, mute: boolean, duration?: number): AsyncAction<Promise<boolean>> =>
   (dispatch, getState) => {
     const before = getConversationById(getState(), conversationId)?.mutedUntil;
-    const change = {
-      name: mute ? `mute ${duration}` : 'unmute',
+    const change: ConversationChange = {
+      name: `muting: ${mute && duration}`,
       send: (token: string) =>
         mute
           ? MessagingAPI.muteNotifications(token, conversationId, duration)
@@ -128,7 +128,7 @@ export const setNotificationsMuting =
 const addMembers = (conversationId: number, accounts: Account[], onFailure?: ConversationChange['onFailure']) => {
   const ids = accounts.map(({ id }) => id);
   return changeConversation(conversationId, {
-    name: `add ${ids}`,
+    name: `members: add ${ids}`,
     send: (token) => MessagingAPI.addConversers(token, conversationId, ids),
     async isMade(token) {
       const members = await MessagingAPI.fetchConversationAccounts(token, conversationId);
@@ -163,7 +163,7 @@ export const leaving = new Set<number>();
 export const leaveConversation = (conversationId: number) => {
   leaving.add(conversationId);
   return changeConversation(conversationId, {
-    name: 'leave',
+    name: 'members: leave',
     send: (token) => MessagingAPI.quitConversation(token, conversationId),
     isMade: (token) => hasLeft(token, conversationId),
     onFailure(failure) {
@@ -186,7 +186,7 @@ export const writeNewMessage = (): AsyncAction<Promise<void>> => async (_dispatc
     const token = getUserToken(getState());
     const known = getConversations(getState()).map((held) => held.conversationId);
     const created = await sendChange(
-      `conversation create ${ids}`,
+      `conversation with ${ids}: create`,
       () => MessagingAPI.createConversation(token, ids),
       async () => {
         const { conversations } = await MessagingAPI.fetchConversations(token, 1);

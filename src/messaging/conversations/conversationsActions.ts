@@ -119,7 +119,7 @@ export const markConversationAsRead =
   (conversationId: number): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
     const token = getUserToken(getState());
-    await sendChange(`conversation read ${conversationId}`, () => MessagingAPI.markAsRead(token, conversationId));
+    await sendChange(`conversation ${conversationId} mark: read`, () => MessagingAPI.markAsRead(token, conversationId));
     dispatch(conversationRead(conversationId));
   };
 
@@ -130,7 +130,7 @@ export const onSaveGroupName =
     const token = getUserToken(getState());
     try {
       await sendChange(
-        `conversation name ${conversationId} ${name}`,
+        `conversation ${conversationId} name: ${name}`,
         () => MessagingAPI.editConversationGroupName(token, conversationId, name),
         async () =>
           (await MessagingAPI.fetchConversation(token, conversationId)).conversationName === (name || undefined),
@@ -149,7 +149,7 @@ export const deleteAllTrashedConversations = (): AsyncAction<Promise<boolean>> =
   const token = getUserToken(getState());
   try {
     await sendChange(
-      'conversation trash',
+      'conversation trash: empty',
       () => MessagingAPI.deleteAllTrashedConversations(token),
       async () => (await MessagingAPI.fetchConversations(token, 1, false, true)).conversations.length === 0,
     );

@@ -20,7 +20,7 @@ const change =
   ) =>
   (conversationId: number, accountId: number) =>
     changeConversation(conversationId, {
-      name: `${name} ${accountId}`,
+      name: `member ${accountId}: ${name}`,
       send: (token) => send(token, conversationId, accountId),
       isMade:
         isMade &&

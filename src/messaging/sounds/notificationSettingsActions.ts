@@ -40,7 +40,7 @@ const change =
     const token = getUserToken(getState());
     try {
       const answer: Pick<LoadedSettings, Key> = await sendChange(
-        `preference ${category} ${key} ${value}`,
+        `preference ${category} ${key}: ${value}`,
         () => send(token, category, value),
         async () => {
           const now = await API.fetchMobileNotificationsSettings(token, category);

@@ -24,7 +24,7 @@ export const updateSessionAccountStatus =
     const token = getUserToken(getState());
     try {
       await sendChange(
-        `account status ${type} ${custom}`,
+        `account status: ${type} ${custom}`,
         () => MessagingAPI.updateSessionAccountStatus(token, type, custom),
         async () => {
           const now = (await MessagingAPI.fetchConversationSolo(token)).authorAccountInfo?.status;

@@ -57,7 +57,7 @@ export function RenderSendInviteRow({ conversation }: { conversation: Conversati
     try {
       const send = (id: number) => MessagingAPI.sendActivationInvite(token, conversationId, id);
       await Promise.all(
-        inactive.map(({ id = 0 }) => sendChange(`conversation remind ${id} ${conversationId}`, () => send(id))),
+        inactive.map(({ id = 0 }) => sendChange(`conversation ${conversationId} member ${id}: remind`, () => send(id))),
       );
       setState('sent');
     } catch (failure) {

@@ -47,12 +47,12 @@ async function postRecording(getToken: () => string, { conversationId = 0, isInF
     if (!isInField && (await find())) return;
     await MessagingAPI.addConversationAudioMessage(getToken(), conversationId, duration, recording);
   };
-  await sendChange(`recording ${name}`, send, find);
+  await sendChange(`recording ${name}: send`, send, find);
 }
 
 /** Its handshake keeps the service from taking it twice: there is no need to look for it. */
 const postMessage = (token: string, conversationId: number, message: ConversationMessage) =>
-  sendChange(`message ${message.handshake}`, () =>
+  sendChange(`message ${message.handshake}: send`, () =>
     MessagingAPI.addConversationMessage(token, conversationId, {
       messageText: message.text ?? '',
       messageType: message.isUrgent() ? 'urgent' : null,

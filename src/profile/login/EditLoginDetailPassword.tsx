@@ -65,7 +65,7 @@ export default function EditLoginDetailPassword() {
   const press = () =>
     save(
       async () => {
-        await sendChange('account password', () =>
+        await sendChange('account password: new', () =>
           update().catch((failure) => {
             if (refusalOf(failure)) throw failure;
             // It may count already: nobody is told of a failure before that is known.

@@ -26,41 +26,38 @@ export const fetchCoordinates = (): AsyncAction<Promise<boolean>> => async (disp
 
 export const fetchContactMethodKinds = choices(ProfileAPI.fetchContactMethodKinds, contactMethodKindsFetched);
 
-let lastChange: Promise<void> = Promise.resolve();
-
 /**
- * The service takes the whole list, and deletes what is missing. So each change is made to the list as the service has it
- * by then, one after the other: nothing else of it may change. Fails when the service refuses.
+ * The service takes the whole list, and deletes what is missing. So each change is made in its turn, to the list as the
+ * service has it by then: nothing else of it may change. Fails when the service refuses.
  */
 const changeCoordinates =
   (change: (numbers: ContactMethod[]) => ContactMethod[]): AsyncAction<Promise<void>> =>
-  (dispatch, getState) => {
+  async (dispatch, getState) => {
     const token = getUserToken(getState());
     const accept = (numbers: ContactMethod[]) => {
       // What was asked for before is older.
       newLoad();
       if (token === getUserToken(getState())) dispatch(coordinatesFetched(numbers));
     };
-    const save = async () => {
-      // One that is missing here would be deleted.
-      const numbers = await ProfileAPI.fetchCoordinates(token, true);
-      accept(numbers);
-      const account = getSessionAccount(getState()) ?? new Account();
-      const changed = change(numbers.filter(isOwn));
-      const saved = await sendChange(
-        `account numbers ${JSON.stringify(changed)}`,
-        () => ProfileAPI.updateCoordinates(token, account, changed),
-        async () => {
-          const now = await ProfileAPI.fetchCoordinates(token);
-          const own = now.filter(isOwn);
-          // Nothing is left to change.
-          return JSON.stringify(change(own)) === JSON.stringify(own) && now;
-        },
-      );
-      accept(saved);
-    };
-    lastChange = lastChange.then(save, save);
-    return lastChange;
+    const changeOwn = (numbers: readonly ContactMethod[] = []) => change(numbers.filter(isOwn));
+    let changed: ContactMethod[] = [];
+    const saved = await sendChange(
+      `account numbers: ${JSON.stringify(changeOwn(getCoordinates(getState())))}`,
+      () => ProfileAPI.updateCoordinates(token, getSessionAccount(getState()) ?? new Account(), changed),
+      async () => {
+        const now = await ProfileAPI.fetchCoordinates(token);
+        // Nothing is left to change.
+        return JSON.stringify(changeOwn(now)) === JSON.stringify(now.filter(isOwn)) && now;
+      },
+      async () => {
+        // One that is missing here would be deleted.
+        const numbers = await ProfileAPI.fetchCoordinates(token, true);
+        accept(numbers);
+        changed = changeOwn(numbers);
+        return true;
+      },
+    );
+    accept(saved);
   };
 
 /** The fields of a number that its owner has changed. */

@@ -42,7 +42,7 @@ function usePreferences() {
     setSaving((keys) => [...keys, key]);
     try {
       const saved = await sendChange(
-        `preference ${key} ${!value}`,
+        `preference notifications: ${key} ${!value}`,
         () => NotificationsPreferencesAPI.saveNotificationsPreferences(token, key, !value),
         async () => {
           const now = await NotificationsPreferencesAPI.getNotificationsPreferences(token);

@@ -99,7 +99,7 @@ export const addAbsence =
     const { startDate, endDate, comment } = form;
     const groups = getAskedGroups(form);
     const isAllowed = await sendChange(
-      `absence ${JSON.stringify([startDate, endDate, groups])}`,
+      `absence new: ${JSON.stringify([startDate, endDate, groups])}`,
       async () => {
         // Once it is there, the check would call it an obstacle to itself.
         if (!(await check())) return false;

@@ -70,7 +70,7 @@ export const createNewEvent =
     const token = getUserToken(getState());
     const known = new Set(getEvents(getState()).meetings.map(({ id }) => id));
     const made = await sendChange(
-      `meeting create ${formId}`,
+      `meeting ${formId}: create`,
       async () => {
         dispatch(eventCreated(await EventAPI.createNewEvent(token, accountId, form, notify, convocation, recurrence)));
       },
@@ -126,7 +126,7 @@ export const updateEvent =
       const isEnded = !!edited.rrule && !rrule;
       return EventAPI.updateRecurringEvent(token, accountId, form, id, notify, startText, kind, rrule, isEnded);
     };
-    const saved = await sendChange(`meeting edit ${id} ${startText}`, send, () =>
+    const saved = await sendChange(`meeting ${id}: edit ${startText}`, send, () =>
       findSaved(token, edited, { form, rrule }),
     );
     return 'form' in saved ? dispatch(complete(saved, notify, answerKind)) : saved;
@@ -147,7 +147,7 @@ const deleteEvent =
     dispatch(eventDeletionRequested());
     try {
       await sendChange(
-        `${event instanceof Absence ? 'absence' : 'meeting'} delete ${id} ${startTime.toISOString()} ${answerKind}`,
+        `${event instanceof Absence ? 'absence' : 'meeting'} ${id}: delete ${startTime.toISOString()} ${answerKind}`,
         () => isGone(send(token)),
         async () => {
           const now = await fetchDays(token, startTime);

@@ -55,7 +55,7 @@ export const sendScheduleModifications = (): AsyncAction<Promise<void>> => async
   dispatch(scheduleModificationRequested());
   try {
     await sendChange(
-      `shift edit ${id} ${JSON.stringify([startTime, endTime, allDay, annotation, comment])}`,
+      `shift ${id}: edit ${JSON.stringify([startTime, endTime, allDay, annotation, comment])}`,
       () => EventAPI.saveScheduleModifications(token, id, values),
       async () => {
         const now = await ShiftAPI.fetchShiftDetail(token, id);
@@ -90,7 +90,7 @@ export const addNewEvents =
   (tasks: Assignable[]): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
     await sendChange(
-      `assignable tasks ${tasks.map(({ id }) => id)}`,
+      `assignable tasks ${tasks.map(({ id }) => id)}: take`,
       () => EventAPI.addNewEvents(getUserToken(getState()), tasks, getPlannerComments(getState())),
       () => dispatch(areTaken(tasks)),
     );

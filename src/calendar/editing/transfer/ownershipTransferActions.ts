@@ -47,7 +47,7 @@ export const sendOwnershipTransfer =
     const { possibleOwner, message, notifyOwner, ownerAsAttendeeResponse } = getState().ownershipTransfer;
     const staysGuest = ownerAsAttendeeResponse === OwnerAttendeeStatus.REMAIN;
     await sendChange(
-      `ownership transfer ask ${id} ${possibleOwner.id}`,
+      `ownership transfer ${id}: ask ${possibleOwner.id}`,
       () => EventAPI.sendOwnershipTransfer(token, possibleOwner, message, id, staysGuest, notifyOwner, notifyReceiver),
       async () => {
         const now = Meeting.parse(await EventAPI.fetchMeetingDetail(token, id));
@@ -72,7 +72,7 @@ export const updateOwnershipTransfer =
     const { id, startTime, startText } = meeting;
     const token = getUserToken(getState());
     const answer = await sendChange(
-      `ownership transfer ${action} ${id}`,
+      `ownership transfer ${id}: ${action}`,
       () => EventAPI.updateOwnershipTransfer(token, id, action, notifyReceiver, startText),
       async () => {
         const now = await EventAPI.fetchMeetingDetail(token, id).then(Meeting.parse, (failure: RequestFailure) => {

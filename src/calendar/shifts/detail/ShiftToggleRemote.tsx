@@ -26,7 +26,7 @@ export function ShiftToggleRemote({ shift }: { shift: Schedule }) {
     choose({ shift, remote });
     try {
       await sendChange(
-        `shift remote ${shift.id} ${remote}`,
+        `shift ${shift.id} remote: ${remote}`,
         () => ShiftAPI.setShiftRemoteStatus(token, shift.id, remote),
         async () => !!(await ShiftAPI.fetchShiftDetail(token, shift.id)).remote === remote,
       );

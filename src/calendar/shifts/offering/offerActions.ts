@@ -31,7 +31,7 @@ export const sendTradeRequest =
     const { tradedShift, shiftInExchange, type, marketplaceOfferType, participants } = request;
     const token = getUserToken(getState());
     const earlier = await sendChange(
-      `trade offer ${tradedShift?.id} ${getOfferTypes(request)} ${shiftInExchange?.id}`,
+      `trade of ${tradedShift?.id}: offer ${getOfferTypes(request)} ${shiftInExchange?.id}`,
       async () => {
         await ShiftAPI.sendTradeRequest(token, request);
       },
@@ -83,7 +83,7 @@ const sendProposal =
     if (!wanted || !given) throw new Error('No shift is proposed');
     const token = getUserToken(getState());
     await sendChange(
-      `trade ${kind} ${id} ${given.id}`,
+      `trade ${id}: ${kind} ${given.id}`,
       () =>
         kind === 'propose'
           ? ShiftAPI.sendRecipientExchangeProposal(token, id, given)

@@ -63,11 +63,11 @@ export const answerChangeRequest =
       }
     };
     const answer = await sendChange(
-      `trade ${action} ${id}`,
+      `trade ${id}: ${action}`,
       () => ShiftAPI.updateChangeRequest(token, id, action, account),
       async () => findAnswer(proposal, action, await ShiftAPI.fetchShiftDetail(token, initialShift.id), account),
       async () => {
-        for (const contrary of contraries(action)) if (await findLostAnswer(`trade ${contrary} ${id}`)) return false;
+        for (const contrary of contraries(action)) if (await findLostAnswer(`trade ${id}: ${contrary}`)) return false;
         const request = await fetchRequest();
         // One that can't be answered any more the service refuses.
         if (!request) return true;
@@ -118,7 +118,7 @@ export const withdrawChangeRequests =
     // A request that has gone with the shift was accepted: neither withdrawn nor to be withdrawn.
     const isHeldAsBefore = (now: Schedule) => shift.isAssignedTo(now.account);
     await sendChange(
-      `trade cancel ${requests.map(({ id }) => id)}`,
+      `trade ${requests.map(({ id }) => id)}: cancel`,
       () =>
         others.length
           ? ShiftAPI.withdrawMultipleChangeRequests(token, requests)
@@ -156,7 +156,7 @@ export const removeTask =
     const fetchTask = () => ShiftAPI.fetchShiftDetail(token, task.id);
     const isOffered = (now: Schedule) => now.offerTasks.some((other) => other.is(task));
     await sendChange(
-      `trade remove ${task.id}`,
+      `trade of ${task.id}: remove`,
       () => ShiftAPI.removeTaskFromMultiTransfer(token, task),
       async () => {
         const now = await fetchTask();

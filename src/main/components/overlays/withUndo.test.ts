@@ -16,7 +16,7 @@ const dispatch = ((change: UnknownAction | ((...store: unknown[]) => unknown)) =
   typeof change === 'function' ? change(dispatch, getState) : done.push(change.type)) as AppDispatch;
 
 const ask = (request: string) => ({
-  key: `message ${request}` as const,
+  key: `message ${request}: trashed` as const,
   isMade: async () => lost.includes(request),
   send: async (token: string) => {
     sent.push(`${request} ${token}`);

@@ -131,7 +131,7 @@ export const sendAnswer =
     await keep(answer);
     let { known } = answer;
     return sendChange(
-      `message ${replyMode} ${replyToMessage.id} ${[...attachments, ...recipients].map(({ id }) => id)} ${text}`,
+      `message ${replyToMessage.id} answer: ${replyMode} ${[...attachments, ...recipients].map(({ id }) => id)} ${text}`,
       async () => (await dispatch(findSent(answer))) ?? dispatch(post(answer, text)),
       () => dispatch(findSent({ ...answer, known })),
       async () => {

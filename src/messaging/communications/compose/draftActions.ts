@@ -3,6 +3,7 @@ import { PendoEvents, trackEvent } from '../../../main/reporting/analytics';
 import { warnMessage } from '../../../main/reporting/errorReporter';
 import { sendChange } from '../../../main/rest/changes';
 import type { RequestFailure } from '../../../main/rest/client';
+import { Silence } from '../../../main/rest/send';
 import { getUserToken } from '../../../main/session/authenticationState';
 import { getMessagingCanPostGroups } from '../../../main/session/products';
 import { getSessionAccount } from '../../../main/session/sessionState';
@@ -47,6 +48,8 @@ export const draftRequests = (): AsyncAction<DraftRequests> => (dispatch, getSta
         await CommunicationsAPI.updateDraft(token(), accountId, draft);
         return true;
       } catch (failure) {
+        // What is written next would be lost if this arrived after it.
+        if (failure instanceof Silence) await failure.end;
         const isRefused = [400, 404].includes((failure as Failure).status ?? 0);
         if (isRefused && !(await fetchHeld(draft.id))?.draft) return false;
         return report('update')(failure as Failure);
@@ -54,7 +57,7 @@ export const draftRequests = (): AsyncAction<DraftRequests> => (dispatch, getSta
     },
     send: (draft) =>
       sendChange(
-        `message send ${JSON.stringify(draft)}`,
+        `message draft ${draft.id}: send ${JSON.stringify(draft)}`,
         () => CommunicationsAPI.sendMessage(token(), accountId, draft, buildHtmlLink(draft.text).trim()),
         () => isSent(draft.id),
       ),

@@ -47,7 +47,7 @@ function playDrafts(fates: Iterator<Fate> = [][Symbol.iterator](), delay = () =>
           sent.push(text);
         };
         return sendChange(
-          `message send ${id} ${text}`,
+          `message draft ${id}: send ${text}`,
           () => ask(`send "${text}"`, send),
           () => isSent(id),
         );

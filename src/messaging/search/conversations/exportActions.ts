@@ -29,7 +29,7 @@ export const exportToConversation =
     const token = getUserToken(getState());
     const range = [from, messageIdStart, messageIdEnd] as const;
     try {
-      await sendChange(`conversation export ${range} ${conversationId}`, () =>
+      await sendChange(`conversation ${conversationId} export: ${range}`, () =>
         conversationId
           ? MessagingAPI.exportConversationToConversation(token, conversationId, ...range)
           : // Only the one with oneself is shown before it exists.
@@ -50,7 +50,7 @@ export const exportToNewConversation =
     const people = await ask('messagingSearch', { multipleSelection: true }, (accounts) => {
       const ids = accounts.map(({ id }) => id);
       const token = getUserToken(getState());
-      return sendChange(`conversation export ${[from, messageIdStart, messageIdEnd]} ${ids}`, () =>
+      return sendChange(`conversation with ${ids}: export ${[from, messageIdStart, messageIdEnd]}`, () =>
         MessagingAPI.exportConversationToAccounts(token, ids, from, messageIdStart, messageIdEnd),
       );
     });
