@@ -115,6 +115,18 @@ test('who reads a day of a series while it is cancelled is told, and sees no oth
   for (const name of ['Accept', 'Decline']) await expect(page.getByRole('button', { name })).toHaveCount(0);
 });
 
+test('who is uninvited while they read a meeting is told', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openMeeting(page, 'Department meeting');
+  await expect(page.getByText('Organizer')).toBeVisible();
+  const alma = await hospital.as('alma.rivard');
+  const [start, end] = ['2026-12-21T15:00:00.000Z', '2026-12-21T16:00:00.000Z'];
+  const others = { name: 'Department meeting', start, end, attendees: [alma.id], notify: true };
+  await alma.ask(`PUT api/v2/accounts/${alma.id}/events/401`, others);
+  await expect(page.getByText('You cannot access this event.')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Accept' })).toHaveCount(0);
+});
+
 test('who answers a meeting that was cancelled meanwhile is told', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await openMeeting(page, 'Department meeting');
@@ -216,7 +228,6 @@ test('a meeting of others can’t be seen, changed or removed', async ({ signIn 
   const page = await signIn('ada.moreau');
   await page.goto('/calendars/all?meetingId=403');
   await expect(page.getByText('You cannot access this event.')).toBeVisible();
-  await page.getByRole('button', { name: 'Ok' }).click();
   await expect(page.getByRole('button', { name: 'Back' })).toBeVisible();
   for (const name of ['Edit', 'Remove', 'Accept']) await expect(page.getByRole('button', { name })).toHaveCount(0);
 });
