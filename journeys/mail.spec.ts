@@ -189,7 +189,8 @@ test('a message that could not be loaded comes when one tries again', async ({ s
   await openMail(page);
   await hospital.fault({ method: 'GET', path: 'api/v2/accounts/101/messages/8010', status: 500 });
   await row(page, 'For your files').click();
-  await expect(page.getByText('Oops ! There was an error with this message.')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Retry' })).toBeVisible();
+  await expect(page.getByRole('status')).toHaveCount(0, { timeout: 1 });
   // By the keyboard: it lies where the row was, and a second tap there would count as an impatient one.
   await page.getByRole('button', { name: 'Retry' }).press('Enter');
   await expect(page.getByText('The interpreter comes on Mondays').filter({ visible: true })).toBeVisible();
