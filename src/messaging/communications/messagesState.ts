@@ -4,6 +4,7 @@ import type { RootState } from '../../app/store';
 import { joinPages } from '../../main/rest/latest';
 import { action } from '../../main/store/action';
 import { type HeldPages, joinLoad, type Load, noPages } from '../gaplessPages';
+import { seeTrash } from '../seenTrash';
 import { getItemsSelected, getMessagingMenuSelectedMenuType, getMessagingSearchQuery } from '../sharedMessagingState';
 import type { Comment } from './comment';
 import type { Message } from './message';
@@ -205,6 +206,13 @@ export const listOf = ({ path }: Listing) => ({
 });
 
 export const getMessages = (state: RootState) => state.communications.messages.messages;
+
+export const lengthOf = ({ id = 0, commentsCount }: Message) => [id, commentsCount] as const;
+
+export function getTrashedMessages({ communications: { messages: state } }: RootState) {
+  const trashed = state.messages.filter((message) => message.trashed);
+  return seeTrash(state, state.total, trashed.map(lengthOf));
+}
 
 /** Of the mailbox and its folders. */
 export const countUnreadMessages = (state: RootState) =>

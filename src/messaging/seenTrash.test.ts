@@ -1,0 +1,75 @@
+import { t } from '../i18n';
+import { SnackBar } from '../main/components/overlays/SnackBar';
+import { failureText } from '../main/rest/changes';
+import { playService, signedInStore } from '../main/testing/service';
+import { deleteAllTrashedMessage } from './communications/messageChanges';
+import { fetchMessages } from './communications/messagesActions';
+import { getTrashedMessages } from './communications/messagesState';
+import { deleteAllTrashedConversations, fetchConversations } from './conversations/conversationsActions';
+import { getTrashedConversations } from './conversations/conversationsState';
+import { selectMenu } from './sharedMessagingState';
+
+const service = playService();
+
+/** How much was written in each, by id; two stand on a page. */
+type Held = Record<number, number>;
+
+const conversations = {
+  list: 'GET api/v2/conversations',
+  total: 'x-total-conversations',
+  row: (conversationId: number, messagesCount: number) => ({ conversationId, messagesCount, state: 'trashed' }),
+  load: () => fetchConversations('trashed'),
+  see: getTrashedConversations,
+  empty: deleteAllTrashedConversations,
+  emptied: 'DELETE api/v2/conversers',
+};
+const messages = {
+  list: 'GET api/v2/communication/trashed',
+  total: 'x-total-count',
+  row: (id: number, commentsCount: number) => ({ trashed: true, discussion: { id, commentsCount } }),
+  load: fetchMessages,
+  see: getTrashedMessages,
+  empty: deleteAllTrashedMessage,
+  emptied: 'PUT /api/v2/accounts/1/messages/delete_all',
+};
+
+describe.each([
+  ['conversations', conversations],
+  ['secure messages', messages],
+])('the trash of %s', (_, { list, total, row, load, see, empty, emptied }) => {
+  const hold = (held: Held) => {
+    const rows = Object.entries(held).map(([id, length]) => row(Number(id), length));
+    service.answers[list] = ({ query }: { query: { page?: string } }) => {
+      const end = 2 * Number(query.page);
+      return Response.json(rows.slice(end - 2, end), { headers: { [total]: `${rows.length}` } });
+    };
+  };
+
+  test.each<[change: string, before: Held, now: Held, isSame?: boolean]>([
+    ['nothing has changed', { 1: 5, 2: 3 }, { 1: 5, 2: 3 }, true],
+    ['nothing has changed in a long one', { 1: 5, 2: 3, 3: 4 }, { 1: 5, 2: 3, 3: 4 }, true],
+    ['another one was put there', { 1: 5, 2: 3 }, { 1: 5, 2: 3, 3: 4 }],
+    ['one was put there in place of another', { 1: 5, 2: 3 }, { 1: 5, 3: 3 }],
+    ['one was restored', { 1: 5, 2: 3 }, { 2: 3 }],
+    ['a message has come', { 1: 5, 2: 3 }, { 1: 6, 2: 3 }],
+  ])('is emptied only as the user has seen it: %s', async (_change, before, now, isSame = false) => {
+    const bar = jest.spyOn(SnackBar, 'show').mockImplementation();
+    const store = signedInStore();
+    store.dispatch(selectMenu('trash'));
+    service.answers[emptied] = {};
+    hold(before);
+    await store.dispatch(load());
+    const seen = see(store.getState());
+    expect(seen.count).toBe(Object.keys(before).length);
+    hold(now);
+    expect(await store.dispatch(empty(seen))).toBe(isSame);
+    expect(service.lines().includes(emptied)).toBe(isSame);
+    if (isSame) return;
+
+    expect(failureText(bar.mock.lastCall?.[0].failure, '')).toBe(t('error.outdated'));
+    await new Promise(setImmediate);
+    const next = see(store.getState());
+    expect(next.count).toBe(Object.keys(now).length);
+    expect(await store.dispatch(empty(next))).toBe(true);
+  });
+});
