@@ -54,7 +54,6 @@ const changeCoordinates =
         const numbers = await ProfileAPI.fetchCoordinates(token, true);
         accept(numbers);
         changed = changeOwn(numbers);
-        return true;
       },
     );
     accept(saved);
