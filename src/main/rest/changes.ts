@@ -140,10 +140,10 @@ async function findLostAnswer(key: ChangeKey, { doubts } = open) {
  * For `prepare`: what has become of other changes to that thing that were in doubt, and have been made after all. The user
  * doesn't know of them.
  */
-export async function findMade(thing: string) {
-  const made: unknown[] = [];
+export async function findMade<Made>(thing: string) {
+  const made = [];
   for (const key of open.doubts.keys()) if (getThings(key).includes(thing)) made.push(await findLostAnswer(key));
-  return made.filter(Boolean);
+  return made.filter(Boolean) as Made[];
 }
 
 async function make(
