@@ -56,7 +56,7 @@ const move =
       done: done(conversationId),
     });
     const { state: before = 'available' } = getConversationById(getState(), conversationId) ?? {};
-    return shared(`${way.state} ${conversationId}`, () =>
+    return shared(`${way.state} ${conversationId} ${getUserToken(getState())}`, () =>
       dispatch(withUndo({ ...change(way), text, undo: [change(waysBack[before] ?? unarchive)], addsTo })),
     );
   };
