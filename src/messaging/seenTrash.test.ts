@@ -2,9 +2,11 @@ import { t } from '../i18n';
 import { SnackBar } from '../main/components/overlays/SnackBar';
 import { failureText } from '../main/rest/changes';
 import { playService, signedInStore } from '../main/testing/service';
-import { deleteAllTrashedMessage } from './communications/messageChanges';
+import { Message } from './communications/message';
+import { deleteAllTrashedMessage, moveMessages } from './communications/messageChanges';
 import { fetchMessages } from './communications/messagesActions';
 import { getTrashedMessages } from './communications/messagesState';
+import { onUntrash } from './conversations/conversationActions';
 import { deleteAllTrashedConversations, fetchConversations } from './conversations/conversationsActions';
 import { getTrashedConversations } from './conversations/conversationsState';
 import { selectMenu } from './sharedMessagingState';
@@ -22,6 +24,8 @@ const conversations = {
   see: getTrashedConversations,
   empty: deleteAllTrashedConversations,
   emptied: 'DELETE api/v2/conversers',
+  restore: () => onUntrash(1),
+  restored: 'PATCH api/v2/conversations/1/recover',
 };
 const messages = {
   list: 'GET api/v2/communication/trashed',
@@ -31,18 +35,29 @@ const messages = {
   see: getTrashedMessages,
   empty: deleteAllTrashedMessage,
   emptied: 'PUT /api/v2/accounts/1/messages/delete_all',
+  restore: () => moveMessages('untrash', new Message({ id: 1, trashed: true })),
+  restored: 'PUT api/v2/accounts/1/messages/1',
 };
 
 describe.each([
   ['conversations', conversations],
   ['secure messages', messages],
-])('the trash of %s', (_, { list, total, row, load, see, empty, emptied }) => {
+])('the trash of %s', (_, { list, total, row, load, see, empty, emptied, restore, restored }) => {
   const hold = (held: Held) => {
     const rows = Object.entries(held).map(([id, length]) => row(Number(id), length));
     service.answers[list] = ({ query }: { query: { page?: string } }) => {
       const end = 2 * Number(query.page);
       return Response.json(rows.slice(end - 2, end), { headers: { [total]: `${rows.length}` } });
     };
+  };
+
+  const open = async (held: Held) => {
+    const store = signedInStore();
+    store.dispatch(selectMenu('trash'));
+    service.answers[emptied] = {};
+    hold(held);
+    await store.dispatch(load());
+    return store;
   };
 
   test.each<[change: string, before: Held, now: Held, isSame?: boolean]>([
@@ -54,11 +69,7 @@ describe.each([
     ['a message has come', { 1: 5, 2: 3 }, { 1: 6, 2: 3 }],
   ])('is emptied only as the user has seen it: %s', async (_change, before, now, isSame = false) => {
     const bar = jest.spyOn(SnackBar, 'show').mockImplementation();
-    const store = signedInStore();
-    store.dispatch(selectMenu('trash'));
-    service.answers[emptied] = {};
-    hold(before);
-    await store.dispatch(load());
+    const store = await open(before);
     const seen = see(store.getState());
     expect(seen.count).toBe(Object.keys(before).length);
     hold(now);
@@ -71,5 +82,17 @@ describe.each([
     const next = see(store.getState());
     expect(next.count).toBe(Object.keys(now).length);
     expect(await store.dispatch(empty(next))).toBe(true);
+  });
+
+  test('waits for what is being restored: it would be deleted for good', async () => {
+    const store = await open({ 1: 5, 2: 3 });
+    const answer = service.hold(restored);
+    const restoring = store.dispatch(restore());
+    const emptying = store.dispatch(empty(see(store.getState())));
+    await new Promise(setImmediate);
+    hold({ 2: 3 });
+    answer({});
+    expect(await Promise.all([restoring, emptying])).toEqual([true, false]);
+    expect(service.lines()).not.toContain(emptied);
   });
 });

@@ -239,7 +239,7 @@ export const deleteAllTrashedMessage =
           checkTrash(seen, async (page) => {
             const { messages, total } = await fetchTrash(page);
             return { rows: messages.map(lengthOf), total };
-          }).then(() => true),
+          }),
       );
     } catch (failure) {
       tellOfFailure(failure);

@@ -162,7 +162,7 @@ export const deleteAllTrashedConversations =
           checkTrash(seen, async (page) => {
             const { conversations, count } = await fetchTrash(page);
             return { rows: conversations.map(lengthOf), total: count };
-          }).then(() => true),
+          }),
       );
     } catch (failure) {
       tellOfFailure(failure);
