@@ -1,14 +1,19 @@
 import { t } from '../../i18n';
 import { SnackBar } from '../../main/components/overlays/SnackBar';
 import { PendoEvents, trackEvent } from '../../main/reporting/analytics';
-import { sendChange } from '../../main/rest/changes';
+import { Outdated, sendChange } from '../../main/rest/changes';
 import { fetchPages, latest, shared } from '../../main/rest/latest';
 import { addOrUpdateAccountsStatusToStatusList } from '../../main/session/accountsStatus';
 import { getUserToken } from '../../main/session/authenticationState';
 import { getSessionAccount } from '../../main/session/sessionState';
 import type { AsyncAction } from '../../main/store/action';
 import { type Extent, planLoad } from '../gaplessPages';
-import { getConversationId } from '../thread/conversationThreadState';
+import {
+  getConversationId,
+  getConversationMessages,
+  getIsScrolledUp,
+  isInView,
+} from '../thread/conversationThreadState';
 import type { ConversationState } from './conversation';
 import {
   conversationAccountsFetched,
@@ -114,12 +119,25 @@ export const fetchConversationAccounts =
     }
   };
 
-/** Gives whether the service has accepted it; until then nothing changes. */
+/**
+ * Fails unless the service has accepted it; until then nothing changes. What comes while an earlier mark is under way needs
+ * one of its own, unless the user has left the end of the thread by then.
+ */
 export const markConversationAsRead =
   (conversationId: number): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
     const token = getUserToken(getState());
-    await sendChange(`conversation ${conversationId} mark: read`, () => MessagingAPI.markAsRead(token, conversationId));
+    const [newest] = getConversationMessages(getState());
+    const isAtEnd = () => isInView(getState(), conversationId) && !getIsScrolledUp(getState());
+    const wasAtEnd = isAtEnd();
+    await sendChange(
+      `conversation ${conversationId} mark: read ${newest?.id}`,
+      () => MessagingAPI.markAsRead(token, conversationId),
+      undefined,
+      async () => {
+        if (wasAtEnd && !isAtEnd()) throw new Outdated();
+      },
+    );
     dispatch(conversationRead(conversationId));
   };
 
