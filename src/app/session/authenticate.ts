@@ -30,20 +30,20 @@ export async function fetchSession(token: string, early?: Promise<Json>): Promis
 }
 
 /** Only the service ends a login; a bad connection doesn't. */
-export const isRefusal = ({ status, detail }: Partial<RequestFailure>) => status === 401 || detail === TERMS_REFUSED;
+export const endsLogin = ({ status, detail }: Partial<RequestFailure>) => status === 401 || detail === TERMS_REFUSED;
 
 /** Leads to the login page, and says why. */
 export const failSession =
   (failure: Partial<RequestFailure>): AsyncAction =>
   (dispatch) => {
-    const isRefused = isRefusal(failure);
-    if (isRefused) dispatch(tokenExpired());
+    const isOver = endsLogin(failure);
+    if (isOver) dispatch(tokenExpired());
     dispatch(sessionFailed());
     if (failure.status !== 401) {
-      const text = t(isRefused ? 'error.agreementError' : 'error.unknownError');
+      const text = t(isOver ? 'error.agreementError' : 'error.unknownError');
       ToastMessage({ text, position: 'center', duration: 'long' });
     }
-    resetAll({ keepLogin: !isRefused });
+    resetAll({ keepLogin: !isOver });
     openRoute('Authentication');
   };
 

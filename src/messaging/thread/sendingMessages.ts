@@ -87,11 +87,11 @@ async function post(getToken: () => string, held: Held) {
 const MOST_BREAKS = 10;
 
 /** Whether the service doesn't want a message. Other failures say nothing about it: the next try may get through. */
-const isRefused = ({ failure: { status = 503 } = {}, breaks }: Pick<Held, 'failure' | 'breaks'>) =>
+const isUnwanted = ({ failure: { status = 503 } = {}, breaks }: Pick<Held, 'failure' | 'breaks'>) =>
   status === 500 ? breaks >= MOST_BREAKS : status < 500 && ![401, 408, 429].includes(status);
 
 /** What goes out by itself as soon as it gets through. All else waits for its user. */
-const isWaiting = (held: Held) => !held.isInField && !held.needsTap && !isRefused(held);
+const isWaiting = (held: Held) => !held.isInField && !held.needsTap && !isUnwanted(held);
 
 /** To who looks elsewhere, once: a thread that is in view says it by itself, and so does the field of a message. */
 const tellOfUnsent =
@@ -136,7 +136,7 @@ const sendInOrder =
         const isNewBreak = failure.status === 500 && Date.now() - tried.brokenAt > 50_000;
         const breaks = tried.breaks + (isNewBreak ? 1 : 0);
         const brokenAt = isNewBreak ? Date.now() : tried.brokenAt;
-        const isFinal = tried.needsTap || isRefused({ failure, breaks });
+        const isFinal = tried.needsTap || isUnwanted({ failure, breaks });
         const failed = isFinal ? [tried] : line;
         dispatch(tellOfUnsent(failed, failure, isFinal));
         for (const held of failed) {
