@@ -10,7 +10,12 @@ import type { AsyncAction } from '../../main/store/action';
 import { type Extent, planLoad } from '../gaplessPages';
 import { checkTrash, type SeenTrash } from '../seenTrash';
 import { getMessagingMenuSelectedMenuType } from '../sharedMessagingState';
-import { getConversationId } from '../thread/conversationThreadState';
+import {
+  getConversationId,
+  getConversationMessages,
+  getIsScrolledUp,
+  isInView,
+} from '../thread/conversationThreadState';
 import type { ConversationState } from './conversation';
 import {
   conversationAccountsFetched,
@@ -117,12 +122,25 @@ export const fetchConversationAccounts =
     }
   };
 
-/** Gives whether the service has accepted it; until then nothing changes. */
+/**
+ * Fails unless the service has accepted it; until then nothing changes. What comes while an earlier mark is under way needs
+ * one of its own, unless the user has left the end of the thread by then.
+ */
 export const markConversationAsRead =
   (conversationId: number): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
     const token = getUserToken(getState());
-    await sendChange(`conversation ${conversationId} mark: read`, () => MessagingAPI.markAsRead(token, conversationId));
+    const [newest] = getConversationMessages(getState());
+    const isAtEnd = () => isInView(getState(), conversationId) && !getIsScrolledUp(getState());
+    const wasAtEnd = isAtEnd();
+    await sendChange(
+      `conversation ${conversationId} mark: read ${newest?.id}`,
+      () => MessagingAPI.markAsRead(token, conversationId),
+      undefined,
+      async () => {
+        if (wasAtEnd && !isAtEnd()) throw new Outdated();
+      },
+    );
     dispatch(conversationRead(conversationId));
   };
 
