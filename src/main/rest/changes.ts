@@ -112,6 +112,10 @@ export function tellUntilNextTry(failure: unknown, takeBack: () => void) {
 /** No answer came, or only that something broke. */
 export const isUnanswered = (failure: unknown) => ((failure as Partial<RequestFailure>).status ?? 500) >= 500;
 
+/** Says nothing about what was asked for: the session may be about to be renewed, or the service is busy. */
+export const isPassing = (failure: unknown) =>
+  isUnanswered(failure) || [401, 408, 429].includes((failure as RequestFailure).status);
+
 /**
  * For what is to go, both its removal and the look after it: whether the service knows it no more, whoever took it away,
  * or only as something that is over.
@@ -129,7 +133,7 @@ async function findLostAnswer(key: ChangeKey, { doubts } = open) {
     if (answer) doubts.delete(key);
     return answer;
   } catch (failure) {
-    if (isUnanswered(failure)) throw new InDoubt();
+    if (isPassing(failure)) throw new InDoubt();
     if (failure instanceof SettledByOther) throw failure;
     // What the service doesn't show it has to judge by itself.
     return undefined;

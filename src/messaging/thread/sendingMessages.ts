@@ -3,7 +3,7 @@ import { SnackBar } from '../../main/components/overlays/SnackBar';
 import { files } from '../../main/platform/files';
 import { PendoEvents, trackEvent } from '../../main/reporting/analytics';
 import { warnMessage } from '../../main/reporting/errorReporter';
-import { sendChange } from '../../main/rest/changes';
+import { isPassing, sendChange } from '../../main/rest/changes';
 import type { RequestFailure } from '../../main/rest/client';
 import { sharedNews } from '../../main/rest/latest';
 import { getUserToken } from '../../main/session/authenticationState';
@@ -86,9 +86,9 @@ async function post(getToken: () => string, held: Held) {
 /** In so many minutes the service has broken on a message that must not hold up all that follows any more. */
 const MOST_BREAKS = 10;
 
-/** Whether the service doesn't want a message. Other failures say nothing about it: the next try may get through. */
-const isUnwanted = ({ failure: { status = 503 } = {}, breaks }: Pick<Held, 'failure' | 'breaks'>) =>
-  status === 500 ? breaks >= MOST_BREAKS : status < 500 && ![401, 408, 429].includes(status);
+/** Whether the service doesn't want a message. */
+const isUnwanted = ({ failure = {}, breaks }: Pick<Held, 'failure' | 'breaks'>) =>
+  failure.status === 500 ? breaks >= MOST_BREAKS : !isPassing(failure);
 
 /** What goes out by itself as soon as it gets through. All else waits for its user. */
 const isWaiting = (held: Held) => !held.isInField && !held.needsTap && !isUnwanted(held);
