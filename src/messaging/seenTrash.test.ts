@@ -84,6 +84,16 @@ describe.each([
     expect(await store.dispatch(empty(next))).toBe(true);
   });
 
+  test('is still the same without what the user has taken out of it', async () => {
+    const store = await open({ 1: 5, 2: 3, 3: 4 });
+    service.answers[restored] = {};
+    await store.dispatch(restore());
+    hold({ 2: 3, 3: 4 });
+    const seen = see(store.getState());
+    expect(seen.count).toBe(2);
+    expect(await store.dispatch(empty(seen))).toBe(true);
+  });
+
   test('waits for what is being restored: it would be deleted for good', async () => {
     const store = await open({ 1: 5, 2: 3 });
     const answer = service.hold(restored);

@@ -23,7 +23,7 @@ export interface MessagesState extends HeldPages<Message> {
   /** Of the list's loads only, like the two below. */
   fetching: boolean;
   hasError: boolean;
-  /** How many messages the list has in all, as the service counts them. */
+  /** How many messages the list has in all, as the service has counted them, without those that have left since. */
   total: number;
   /** Which list was loaded last; absent until a first page has come. */
   listed?: Listing;
@@ -108,7 +108,10 @@ export const messagesReducer = createReducer(defaultMessagesState, (builder) => 
       const message = given.get(held.id);
       return message ? changeOne(held, message) : held;
     };
+    const countListed = () => state.messages.filter((held) => state.listed && isShown(held, state.listed.path)).length;
+    const before = countListed();
     state.messages = state.messages.map(changeHeld);
+    state.total += countListed() - before;
     state.message &&= changeHeld(state.message);
   };
   const keepOpen = (state: MessagesState, message: Message) => {
