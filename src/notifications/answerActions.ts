@@ -11,7 +11,7 @@ import { t } from '../i18n';
 import { ToastMessage } from '../main/components/overlays/ToastMessage';
 import { ask } from '../main/navigation/ask';
 import { PendoEvents, trackEvent } from '../main/reporting/analytics';
-import { sendChange } from '../main/rest/changes';
+import { Outdated, sendChange } from '../main/rest/changes';
 import type { RequestFailure } from '../main/rest/client';
 import { getUserToken } from '../main/session/authenticationState';
 import { getSessionAccount } from '../main/session/sessionState';
@@ -91,7 +91,7 @@ const answerAbsence =
         const { notifications } = await NotificationAPI.fetchActionsRequired(token, 1, itemPerPage);
         const now = notifications.find((row) => row.isAnAbsence() && row.changeRequestId === changeRequestId);
         // One that nobody has to decide on any more the service refuses.
-        return !now || now.kind === kind;
+        if (now && now.kind !== kind) throw new Outdated();
       },
     );
   };
