@@ -7,7 +7,7 @@ import { openRoute } from '../../../main/navigation/NavigationService';
 import { hideKeyboard } from '../../../main/platform/keyboard';
 import type { AsyncAction } from '../../../main/store/action';
 import { useDispatch } from '../../../main/store/hooks';
-import { isRefused, sendFeedbackForError } from '../errorFeedback';
+import { isTakenOrWithdrawn, sendFeedbackForError } from '../errorFeedback';
 import {
   checkSplit,
   editRecipientExchangeProposal,
@@ -71,7 +71,7 @@ function useSending(endsWhenRefused = false) {
       await dispatch(step);
     } catch (failure) {
       setSending(false);
-      const isOver = endsWhenRefused && isRefused(failure);
+      const isOver = endsWhenRefused && isTakenOrWithdrawn(failure);
       if (isOver) answer('unavailable');
       sendFeedbackForError(failure, isOver ? undefined : () => send(step));
       return;
