@@ -169,6 +169,20 @@ test('a proposal that its author has changed meanwhile is shown, not accepted', 
   await title(page, 'Trade offer waiting for approval');
 });
 
+test('who has no shift any more once it is decided is led back to the calendar', async ({ signIn, hospital }) => {
+  const ada = await hospital.as('ada.moreau');
+  const link = await linkTo(hospital, 'ada.moreau', '2026-12-25');
+  const shift = `api/v2.2/schedule_events/${link.split('=')[1]}`;
+  await ada.ask(`DELETE ${shift.replace('v2.2', 'v2')}`);
+  const page = await follow(signIn, link);
+  await expect(page.getByText('Awaiting approval')).toBeVisible();
+  const ines = await hospital.as('ines.caron');
+  const [{ id }] = (await ada.ask(`GET ${shift}`)).body.changeRequests;
+  await ines.ask(`PATCH api/v2/change_requests/${id}`, { action: 'approve' });
+  await hospital.push(ada.id, { title: 'Ines', body: 'A new schedule' });
+  await calendar(page);
+});
+
 test('a proposition declined with two taps leaves that of the next colleague alone', async ({ signIn, hospital }) => {
   const page = await follow(signIn, await linkTo(hospital, 'ada.moreau', '2027-01-02'));
   const declines = button(page, 'Decline');
