@@ -183,16 +183,30 @@ describe('when no answer came', () => {
     ['hasn’t is not', detailOf(nightJson), false],
   ])('an offer that %s', async (_, now, isMade) => {
     service.answers = { [offers]: 'lost', [detail]: now };
-    const offered = store.dispatch(sendTradeRequest(request));
+    const offered = store.dispatch(sendTradeRequest('form', request));
     await (isMade ? offered : expect(offered).rejects.toThrow());
   });
 
   test('an offer sent again to one more colleague reaches the first one once', async () => {
     service.answers = { [offers]: 'lost', [detail]: 'lost' };
-    await expect(store.dispatch(sendTradeRequest(request))).rejects.toThrow();
+    await expect(store.dispatch(sendTradeRequest('form', request))).rejects.toThrow();
     service.answers = { [offers]: {}, [detail]: detailOf(nightJson, toBen) };
-    await store.dispatch(sendTradeRequest(request.updateParticipant(cleo)));
+    await store.dispatch(sendTradeRequest('form', request.updateParticipant(cleo)));
     expect(sent(offers).map(({ to_account_ids }) => to_account_ids)).toEqual([[ben.id], [cleo.id]]);
+  });
+
+  const toCleo = request.updateParticipant(ben).updateParticipant(cleo);
+  test.each([
+    ['for another colleague takes the place of the first one', 'form', toCleo, 1],
+    ['with other words takes the place of the first one', 'form', request.updateComment('Please'), 1],
+    ['of another form stands beside it', 'another form', toCleo, 0],
+  ])('an offer %s', async (_, form, next, withdrawals) => {
+    service.answers = { [offers]: 'lost', [detail]: 'lost' };
+    await expect(store.dispatch(sendTradeRequest('form', request))).rejects.toThrow();
+    service.answers = { '*': {}, [detail]: detailOf(nightJson, toBen) };
+    await store.dispatch(sendTradeRequest(form, next));
+    expect(sent('PATCH api/v2/change_requests/80')).toHaveLength(withdrawals);
+    expect(sent(offers)).toMatchObject([{}, { to_account_ids: next.participants.map(({ id }) => id) }]);
   });
 
   test.each([

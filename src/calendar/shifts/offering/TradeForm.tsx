@@ -1,7 +1,7 @@
 // biome-ignore-all lint/correctness/noComponentHookFactories: navigators are made once, when the application loads
 import { useRoute } from '@react-navigation/native';
 import type { Moment } from 'moment-timezone';
-import { createContext, useContext, useState } from 'react';
+import { createContext, useContext, useId, useState } from 'react';
 import { type Navigator, type Screens, stack } from '../../../main/navigation/navigators';
 import { useClose } from '../../../main/navigation/useClose';
 import { useUnsavedForm } from '../../../main/navigation/useUnsavedForm';
@@ -44,6 +44,7 @@ declare module '../../../main/navigation/routes' {
 }
 
 type TradeForm = Partial<OfferParams & ProposalParams> & {
+  id: string;
   /** As the user has filled it so far. */
   tradeRequest: TradeRequest;
   change: (next: (request: TradeRequest) => TradeRequest) => void;
@@ -77,8 +78,9 @@ function TradeFormStack({ Container }: Pick<Navigator, 'Container'>) {
   const [sending, setSending] = useState(false);
   useUnsavedForm(tradeRequest !== params.tradeRequest, { isSending: sending });
   const isEditing = !!params.tradeRequest.shiftInExchange;
+  const form = { ...params, id: useId(), tradeRequest, change, sending, setSending, isEditing, close: useClose() };
   return (
-    <TradeFormContext value={{ ...params, tradeRequest, change, sending, setSending, isEditing, close: useClose() }}>
+    <TradeFormContext value={form}>
       <Container />
     </TradeFormContext>
   );

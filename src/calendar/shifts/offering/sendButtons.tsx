@@ -27,11 +27,11 @@ export function SelectRecipientsButton() {
 }
 
 export function SendTradeRequest() {
-  const { tradeRequest } = useTradeForm();
+  const { id, tradeRequest } = useTradeForm();
   const send = useSending();
   const press = () => {
     const { request, problem } = checkSplit(tradeRequest);
-    if (request) send(sendTradeRequest(request));
+    if (request) send(sendTradeRequest(id, request));
     else Alert.alert(t(problem));
   };
   const isIncomplete = tradeRequest.isAMarketplaceOffer() && !tradeRequest.marketplaceOfferType;
