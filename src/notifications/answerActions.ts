@@ -39,7 +39,7 @@ export const answerNotification =
       tellOfFailure(notification, failure);
       const load = dispatch(fetchNotifications());
       // What somebody else has settled gets no buttons again.
-      if (isUnavailable(failure)) await load;
+      if (isUnavailable(failure) || failure instanceof Outdated) await load;
     }
     dispatch(answerEnded(notification));
   };

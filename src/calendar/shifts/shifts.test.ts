@@ -1,6 +1,6 @@
 import moment from 'moment-timezone';
 import type { ChangeRequest as RequestJson } from '../../../service/entities/shifts';
-import { failureText } from '../../main/rest/changes';
+import { failureText, Outdated } from '../../main/rest/changes';
 import { playService, signedInStore } from '../../main/testing/service';
 import { ben, benJson, cleo, cleoJson } from '../../models/examples';
 import type { ChangeRequestAction } from '../../models/trades/changeRequest';
@@ -213,7 +213,7 @@ describe('when no answer came', () => {
     ['completed', detailOf({ ...nightJson, account: benJson }), { state: 'completed', executed: true }],
     ['awaiting approval', detailOf(nightJson, { ...approval, id: 81 }), { state: 'approval', executed: undefined }],
     ['as before', detailOf(nightJson, exchangeAnswered), { message: 'Network request failed' }],
-    ['gone, the shift still where it was', detailOf(nightJson), { status: 403 }],
+    ['gone, the shift still where it was', detailOf(nightJson), expect.any(Outdated)],
   ])('an accepted exchange that is %s', async (_, now, answer) => {
     const before = detailOf(nightJson, exchangeAnswered);
     service.answers = { [acceptance]: 'lost', [detail]: () => (sent(acceptance).length ? now : before) };
@@ -291,7 +291,8 @@ describe('what is accepted is what was seen', () => {
       'GET api/v2.2/schedule_events/502': left.length ? detailOf(clinicJson, now) : detailOf(clinicJson),
       'PATCH api/v2/change_requests/86': 403,
     };
-    const proposal = new ChangeRequestProposal({ id: 86, initialShift: parseSchedule(detailOf(nightJson, received)) });
+    const initialShift = parseSchedule(detailOf({ ...nightJson, account: benJson }, received));
+    const proposal = new ChangeRequestProposal({ id: 86, initialShift });
     const failure = await store.dispatch(answerChangeRequest(proposal, 'accept')).catch((reason) => reason);
     expect(failureText(failure, 'no longer available')).toMatch(text);
   });

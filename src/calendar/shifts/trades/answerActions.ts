@@ -6,6 +6,7 @@ import type { AsyncAction } from '../../../main/store/action';
 import { Account } from '../../../models/account';
 import { ChangeRequest, type ChangeRequestAction } from '../../../models/trades/changeRequest';
 import type { Schedule } from '../../../models/trades/schedule';
+import { isUnavailable } from '../errorFeedback';
 import { ShiftAPI } from '../ShiftAPI';
 import type { ChangeRequestProposal } from './changeRequestProposal';
 import { ChangeRequestResponse } from './changeRequestResponse';
@@ -69,7 +70,12 @@ export const answerChangeRequest =
         // Another administrator may have approved it.
         if ((state && request.state !== state) || !isSame) throw new Outdated();
       },
-    );
+    ).catch((failure) => {
+      // There may be more to answer on the user's own shift, and an administrator hasn't lost one to anybody.
+      const isForAdministrator = state === 'approval' || state === 'processing';
+      const hasStayed = initialShift.isAssignedTo(account) || isForAdministrator;
+      throw hasStayed && isUnavailable(failure) ? new Outdated() : failure;
+    });
   };
 
 /** What the service would have said, when the shift shows what has become of the request. */
