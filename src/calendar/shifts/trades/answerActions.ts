@@ -6,6 +6,7 @@ import type { AsyncAction } from '../../../main/store/action';
 import { Account } from '../../../models/account';
 import { ChangeRequest, type ChangeRequestAction } from '../../../models/trades/changeRequest';
 import type { Schedule } from '../../../models/trades/schedule';
+import { matterAnswered } from '../../../notifications/notificationActionsState';
 import { isUnavailable } from '../errorFeedback';
 import { ShiftAPI } from '../ShiftAPI';
 import type { ChangeRequestProposal } from './changeRequestProposal';
@@ -44,7 +45,7 @@ export const answerChangeRequest =
     action: ChangeRequestAction,
     seen = getTraded(findRequest(proposal.initialShift, proposal.id), proposal.id),
   ): AsyncAction<Promise<ChangeRequestResponse>> =>
-  async (_dispatch, getState) => {
+  async (dispatch, getState) => {
     const { id, initialShift, state } = proposal;
     const token = getUserToken(getState());
     const account = getSessionAccount(getState());
@@ -55,7 +56,7 @@ export const answerChangeRequest =
         if (request) return request;
       }
     };
-    return sendChange(
+    const response = await sendChange(
       `trade ${id}: ${action}`,
       () => ShiftAPI.updateChangeRequest(token, id, action, account),
       async () => findAnswer(proposal, action, await ShiftAPI.fetchShiftDetail(token, initialShift.id), account),
@@ -76,6 +77,8 @@ export const answerChangeRequest =
       const hasStayed = initialShift.isAssignedTo(account) || isForAdministrator;
       throw hasStayed && isUnavailable(failure) ? new Outdated() : failure;
     });
+    dispatch(matterAnswered('trade', id));
+    return response;
   };
 
 /** What the service would have said, when the shift shows what has become of the request. */
