@@ -112,6 +112,10 @@ export function tellUntilNextTry(failure: unknown, takeBack: () => void) {
 /** No answer came, or only that something broke. */
 export const isUnanswered = (failure: unknown) => ((failure as Partial<RequestFailure>).status ?? 500) >= 500;
 
+/** Says nothing about what was asked for: the session may be about to be renewed, or the service is busy. */
+export const isPassing = (failure: unknown) =>
+  isUnanswered(failure) || [401, 408, 429].includes((failure as RequestFailure).status);
+
 /**
  * For what is to go, both its removal and the look after it: whether the service knows it no more, whoever took it away,
  * or only as something that is over.
@@ -129,7 +133,7 @@ async function findLostAnswer(key: ChangeKey, { doubts } = open) {
     if (answer) doubts.delete(key);
     return answer;
   } catch (failure) {
-    if (isUnanswered(failure)) throw new InDoubt();
+    if (isPassing(failure)) throw new InDoubt();
     if (failure instanceof SettledByOther) throw failure;
     // What the service doesn't show it has to judge by itself.
     return undefined;
@@ -140,10 +144,10 @@ async function findLostAnswer(key: ChangeKey, { doubts } = open) {
  * For `prepare`: what has become of other changes to that thing that were in doubt, and have been made after all. The user
  * doesn't know of them.
  */
-export async function findMade(thing: string) {
-  const made: unknown[] = [];
+export async function findMade<Made>(thing: string) {
+  const made = [];
   for (const key of open.doubts.keys()) if (getThings(key).includes(thing)) made.push(await findLostAnswer(key));
-  return made.filter(Boolean);
+  return made.filter(Boolean) as Made[];
 }
 
 async function make(

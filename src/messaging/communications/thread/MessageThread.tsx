@@ -41,7 +41,7 @@ function Thread({ messageId }: { messageId: number }) {
     <>
       <MessageNavBar message={message} />
       <ScrollView style={styles.screen} contentContainerStyle={styles.content}>
-        {message && <MessageHeader message={message} />}
+        {message && <MessageHeader message={message} load={hasCome ? 'loaded' : hasFailed ? 'failed' : 'loading'} />}
         {hasCome ? (
           message.comments.map((comment, index) => (
             <MessageComment
