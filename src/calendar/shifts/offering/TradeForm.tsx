@@ -1,11 +1,12 @@
 // biome-ignore-all lint/correctness/noComponentHookFactories: navigators are made once, when the application loads
 import { useRoute } from '@react-navigation/native';
 import type { Moment } from 'moment-timezone';
-import { createContext, useContext, useId, useState } from 'react';
+import { createContext, useContext, useState } from 'react';
 import { type Navigator, type Screens, stack } from '../../../main/navigation/navigators';
 import { useClose } from '../../../main/navigation/useClose';
 import { useUnsavedForm } from '../../../main/navigation/useUnsavedForm';
 import type { TradeRequest } from '../../../models/trades/tradeRequest';
+import type { Made } from './offerActions';
 
 /** "unavailable": there was nothing left to answer. */
 export type TradeFormAnswer = 'sent' | 'unavailable';
@@ -44,7 +45,8 @@ declare module '../../../main/navigation/routes' {
 }
 
 type TradeForm = Partial<OfferParams & ProposalParams> & {
-  id: string;
+  /** What was offered without an answer: the next try corrects it. */
+  tries: Made[];
   /** As the user has filled it so far. */
   tradeRequest: TradeRequest;
   change: (next: (request: TradeRequest) => TradeRequest) => void;
@@ -78,7 +80,8 @@ function TradeFormStack({ Container }: Pick<Navigator, 'Container'>) {
   const [sending, setSending] = useState(false);
   useUnsavedForm(tradeRequest !== params.tradeRequest, { isSending: sending });
   const isEditing = !!params.tradeRequest.shiftInExchange;
-  const form = { ...params, id: useId(), tradeRequest, change, sending, setSending, isEditing, close: useClose() };
+  const [tries] = useState<Made[]>([]);
+  const form = { ...params, tries, tradeRequest, change, sending, setSending, isEditing, close: useClose() };
   return (
     <TradeFormContext value={form}>
       <Container />

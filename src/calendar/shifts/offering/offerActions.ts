@@ -27,16 +27,20 @@ export function checkSplit(request: TradeRequest) {
 }
 
 /** What a form has offered, though no answer came. */
-interface Made {
-  formId: string;
+export interface Made {
+  /** Of the same form. */
+  tries: Made[];
   request: TradeRequest;
-  /** With these offers only. */
+  /** With the offers that still stand, and no others. */
   shift: Schedule;
 }
 
-/** Offers the shift of the form with that id. Fails when the service refuses it, or can't be reached. */
+/**
+ * Offers the shift of a form, which keeps what its tries have made after all. Fails when the service refuses it, or can't be
+ * reached.
+ */
 export const sendTradeRequest =
-  (formId: string, request: TradeRequest): AsyncAction<Promise<void>> =>
+  (tries: Made[], request: TradeRequest): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
     const { tradedShift, type, marketplaceOfferType } = request;
     const token = getUserToken(getState());
@@ -49,10 +53,11 @@ export const sendTradeRequest =
       },
       async (): Promise<Made | undefined> => {
         const shift = findOffers(request, await ShiftAPI.fetchShiftDetail(token, tradedShift?.id));
-        return shift && { formId, request, shift };
+        return shift && { tries, request, shift };
       },
       async () => {
-        left = await dispatch(correct((await findMade(offers)) as Made[], formId, request));
+        tries.push(...(await findMade<Made>(offers)));
+        left = await dispatch(correct(tries, request));
       },
     );
     if (type === 'transfer') trackEvent(PendoEvents.ACTION_SEND_CALENDAR_TRANSFER_SHIFT_OFFER);
@@ -74,17 +79,19 @@ const isAsked = (account: Account, offers: ChangeRequest[]) =>
 
 /** Takes back what the form has offered otherwise before. Gives what is left to be sent: who has this offer keeps it. */
 const correct =
-  (tries: Made[], formId: string, request: TradeRequest): AsyncAction<Promise<TradeRequest>> =>
+  (tries: Made[], request: TradeRequest): AsyncAction<Promise<TradeRequest>> =>
   async (dispatch) => {
     let left = request;
-    for (const { shift, ...made } of tries) {
+    for (const made of tries) {
+      const { shift } = made;
       const isSame = termsOf(made.request) === termsOf(request);
       const isWanted = (offer: ChangeRequest) =>
         isSame && request.participants.some((account) => isAsked(account, [offer]));
       const others = shift.changeRequests.filter((offer) => !isWanted(offer));
-      if (others.length && made.formId === formId) {
+      if (others.length && made.tries === tries) {
         const proposals = others.map((offer) => ChangeRequestProposal.fromChangeRequest(offer, shift));
         await dispatch(withdrawChangeRequests(shift, proposals));
+        made.shift = shift.set('changeRequests', shift.changeRequests.filter(isWanted));
       }
       const isLeft = (account: Account) => !isSame || !isAsked(account, shift.changeRequests);
       left = left.set('participants', left.participants.filter(isLeft));

@@ -27,11 +27,11 @@ export function SelectRecipientsButton() {
 }
 
 export function SendTradeRequest() {
-  const { id, tradeRequest } = useTradeForm();
+  const { tries, tradeRequest } = useTradeForm();
   const send = useSending();
   const press = () => {
     const { request, problem } = checkSplit(tradeRequest);
-    if (request) send(sendTradeRequest(id, request));
+    if (request) send(sendTradeRequest(tries, request));
     else Alert.alert(t(problem));
   };
   const isIncomplete = tradeRequest.isAMarketplaceOffer() && !tradeRequest.marketplaceOfferType;
