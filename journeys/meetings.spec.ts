@@ -38,6 +38,17 @@ test('an answer on a slow line counts where the meeting has been opened again', 
   await expect(page.getByRole('button', { name: 'Accept' })).toHaveCount(0);
 });
 
+test('an open invitation shows the answer that was given elsewhere since', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openMeeting(page, 'Department meeting');
+  await page.getByRole('button', { name: 'Accept' }).click();
+  await expect(page.getByRole('button', { name: 'Modify' })).toBeEnabled();
+  const ada = await hospital.as('ada.moreau');
+  await ada.ask(`PATCH api/v2/accounts/${ada.id}/events/401`, { answer: false });
+  await hospital.push(ada.id, { title: 'Ines', body: 'A new schedule' });
+  await expect(page.getByText('You declined this invitation')).toBeVisible();
+});
+
 test('a name of any length leaves room for the answers', async ({ signIn }) => {
   const page = await signIn('ada.moreau');
   await page.route('**/api/v2/meeting_events/401*', async (route) => {

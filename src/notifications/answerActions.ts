@@ -39,7 +39,7 @@ export const answerNotification =
       tellOfFailure(notification, failure);
       const load = dispatch(fetchNotifications());
       // What somebody else has settled gets no buttons again.
-      if (isUnavailable(failure)) await load;
+      if (isUnavailable(failure) || failure instanceof Outdated) await load;
     }
     dispatch(answerEnded(notification));
   };
@@ -117,6 +117,8 @@ const answerTrade =
       trackEvent(notification.isATransfer() ? transfer : trade);
     }
     if (shifts[0]) dispatch(updateShifts(shifts[0], shifts));
+    // Whatever else was wanted with these shifts may be over.
+    dispatch(fetchNotifications());
   };
 
 /** Lets the user choose a shift to give in return. */

@@ -6,6 +6,8 @@ import type { AsyncAction } from '../../../main/store/action';
 import { Account } from '../../../models/account';
 import { ChangeRequest, type ChangeRequestAction } from '../../../models/trades/changeRequest';
 import type { Schedule } from '../../../models/trades/schedule';
+import { matterAnswered } from '../../../notifications/notificationActionsState';
+import { isUnavailable } from '../errorFeedback';
 import { ShiftAPI } from '../ShiftAPI';
 import type { ChangeRequestProposal } from './changeRequestProposal';
 import { ChangeRequestResponse } from './changeRequestResponse';
@@ -43,7 +45,7 @@ export const answerChangeRequest =
     action: ChangeRequestAction,
     seen = getTraded(findRequest(proposal.initialShift, proposal.id), proposal.id),
   ): AsyncAction<Promise<ChangeRequestResponse>> =>
-  async (_dispatch, getState) => {
+  async (dispatch, getState) => {
     const { id, initialShift, state } = proposal;
     const token = getUserToken(getState());
     const account = getSessionAccount(getState());
@@ -54,7 +56,7 @@ export const answerChangeRequest =
         if (request) return request;
       }
     };
-    return sendChange(
+    const response = await sendChange(
       `trade ${id}: ${action}`,
       () => ShiftAPI.updateChangeRequest(token, id, action, account),
       async () => findAnswer(proposal, action, await ShiftAPI.fetchShiftDetail(token, initialShift.id), account),
@@ -69,7 +71,14 @@ export const answerChangeRequest =
         // Another administrator may have approved it.
         if ((state && request.state !== state) || !isSame) throw new Outdated();
       },
-    );
+    ).catch((failure) => {
+      // There may be more to answer on the user's own shift, and an administrator hasn't lost one to anybody.
+      const isForAdministrator = state === 'approval' || state === 'processing';
+      const hasStayed = initialShift.isAssignedTo(account) || isForAdministrator;
+      throw hasStayed && isUnavailable(failure) ? new Outdated() : failure;
+    });
+    dispatch(matterAnswered('trade', id));
+    return response;
   };
 
 /** What the service would have said, when the shift shows what has become of the request. */
