@@ -242,3 +242,18 @@ test('a meeting of others can’t be seen, changed or removed', async ({ signIn 
   await expect(page.getByRole('button', { name: 'Back' })).toBeVisible();
   for (const name of ['Edit', 'Remove', 'Accept']) await expect(page.getByRole('button', { name })).toHaveCount(0);
 });
+
+test('the last answer counts, also when the first one is slow', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openMeeting(page, 'Department meeting');
+  const answers = { method: 'PATCH', path: 'api/v2/accounts/*/events/*' };
+  await hospital.fault({ ...answers, delay: 60_000 });
+  await page.getByRole('button', { name: 'Accept' }).click();
+  await goBack(page);
+  await openMeeting(page, 'Department meeting');
+  await page.getByRole('button', { name: 'Decline' }).click();
+  await expect(page.getByText('You declined this invitation')).toBeVisible();
+  await hospital.endFaults();
+  const ada = await hospital.as('ada.moreau');
+  await expect.poll(async () => (await ada.ask('GET api/v2/meeting_events/401')).body.answer).toBe('no');
+});

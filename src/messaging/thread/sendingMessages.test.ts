@@ -128,6 +128,18 @@ test('what is refused stands aside until its thread opens, and until it is tappe
   expect(texts().slice(3)).toEqual(['Bad']);
 });
 
+test('what was refused doesn’t follow what is under way when its thread opens again', async () => {
+  service.answers[POST] = 403;
+  await store.dispatch(sendMessage(7005, 'Give 10 mg'));
+  const answer = service.hold(POST);
+  const sending = store.dispatch(sendMessage(7005, 'Stop'));
+  const opening = store.dispatch(retryFailedMessages(7005));
+  service.answers[POST] = {};
+  answer({});
+  await Promise.all([sending, opening]);
+  expect(texts()).toEqual(['Give 10 mg', 'Stop']);
+});
+
 test('what has waited for a new login goes by a tap alone, and new texts pass it', async () => {
   const ask = jest.spyOn(Alert, 'alert').mockImplementation();
   service.answers[POST] = 'lost';

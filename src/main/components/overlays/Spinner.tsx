@@ -32,7 +32,7 @@ const goBack = () => navigationContainer.goBack();
 /** What is covered must not be touched, but nobody has to stay for what only waits for its turn. */
 function WayOut() {
   const canLeave = useSyncExternalStore((change) => signals.on('waiting', change), isWaitingHere);
-  return canLeave && <Button theme="light" text={t('spoken.back')} onPress={goBack} style={styles.wayOut} />;
+  return canLeave && <Button theme="blue" text={t('spoken.back')} onPress={goBack} style={styles.wayOut} />;
 }
 
 /** Covers the screen that draws it last. */
