@@ -30,4 +30,6 @@ module.exports = {
   projects: [project, { ...project, preset: 'jest-expo/ios', testMatch: ['<rootDir>/src/app/start.test.tsx'] }],
   // The first run on a fresh machine compiles everything that a test loads.
   testTimeout: 30_000,
+  // One that has grown to a gigabyte takes longer to end than it is given on a busy machine: it begins anew before that.
+  workerIdleMemoryLimit: '500MB',
 };

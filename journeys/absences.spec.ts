@@ -53,3 +53,23 @@ test("a day that is closed can't be saved, and the form is left only after a que
   await answer('Delete');
   await expect(page.getByRole('switch', { name: 'EMERG' })).toHaveCount(0);
 });
+
+test('an absence that was corrected after no answer had come is there once', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openForm(page, 'Wednesday, January 20, 2027');
+  await toggle(page, 'EMERG');
+  await expect(page.getByText('Limit reached for EMERG')).toBeVisible();
+  await hospital.fault({ method: 'POST', path: 'api/v2.1/mass_absences', lose: 'answer' });
+  await hospital.fault({ method: 'GET', path: 'api/v2.2/schedule_events', status: 500 });
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByText('No answer came')).toBeVisible();
+  await press(page, 'OK');
+  await toggle(page, 'EMERG');
+  await toggle(page, 'CARD');
+  await expect(page.getByText('Limit reached for CARD')).toBeVisible();
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByRole('heading', { name: 'My calendar' })).toBeVisible();
+  const ada = await hospital.as('ada.moreau');
+  const { body } = await ada.ask('GET api/v2.2/schedule_events?startDate=2027-01-20&endDate=2027-01-21');
+  expect(body.events.absences.map(({ group }: { group: { acronym: string } }) => group.acronym)).toEqual(['CARD']);
+});

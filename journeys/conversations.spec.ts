@@ -130,12 +130,20 @@ test('two deletions are taken back together', async ({ signIn, hospital }) => {
   await expect(row(page, 'Alma Rivard')).toBeVisible();
 });
 
-test('the trash is emptied after a question', async ({ signIn }) => {
+test('the trash is emptied after a question, but for what has come there meanwhile', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await page.getByRole('tab', { name: 'Message' }).click();
   await choose(page, 'Trash');
   await page.getByRole('button', { name: 'CLEAN THE TRASH' }).click();
   await expect(page.getByText('Delete permanently the 2 conversations?')).toBeVisible();
+  const ada = await hospital.as('ada.moreau');
+  await ada.ask('PATCH api/v2/conversations/7005/trash');
+  await page.getByRole('button', { name: 'DELETE' }).click();
+  await expect(page.getByText('This has changed in the meantime')).toBeVisible();
+  await expect(row(page, 'Ann Lee')).toBeVisible();
+
+  await page.getByRole('button', { name: 'CLEAN THE TRASH' }).click();
+  await expect(page.getByText('Delete permanently the 3 conversations?')).toBeVisible();
   await page.getByRole('button', { name: 'DELETE' }).click();
   await expect(page.getByText('The trash got cleaned with success')).toBeVisible();
   await expect(page.getByText('There are no message in the trash.')).toBeVisible();

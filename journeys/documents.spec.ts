@@ -60,6 +60,20 @@ test('two wards of the same acronym are told apart', async ({ signIn, hospital }
   await expect(ward.and(page.locator('[aria-pressed=true]'))).toHaveCount(1);
 });
 
+test('documents that can’t be loaded say so once, with nothing over the way to try again', async ({
+  signIn,
+  hospital,
+}) => {
+  const page = await signIn('ada.moreau');
+  await hospital.fault({ path: 'api/v2/accounts/101/documents', status: 500, times: 1 });
+  await openDocuments(page);
+  const retry = page.getByRole('button', { name: 'Retry' });
+  await expect(retry).toBeVisible();
+  await expect(page.getByText('An error occurred')).toHaveCount(1, { timeout: 1 });
+  await retry.click();
+  await expect(shown(page, 'Contrast media.pdf')).toBeVisible();
+});
+
 test('a group that keeps its folders closed says so, and the session goes on', async ({ signIn }) => {
   const page = await signIn('ada.moreau');
   await openDocuments(page);
@@ -67,7 +81,7 @@ test('a group that keeps its folders closed says so, and the session goes on', a
   await openMenu(page);
   await page.getByRole('button', { name: 'Show 2 more' }).click();
   await page.getByRole('button', { name: 'RADIO' }).click();
-  await expect(page.getByText(/You don't have permission to access this group's folders/)).toHaveCount(2);
+  await expect(page.getByText(/You don't have permission to access this group's folders/)).toBeVisible();
   await openMenu(page);
   await page.getByRole('button', { name: 'All documents' }).click();
   await expect(shown(page, 'Contrast media.pdf')).toBeVisible();
@@ -91,7 +105,7 @@ test('a refusal that comes late says nothing above what was chosen since', async
   await expect(page.getByRole('heading', { name: 'Cardiology' })).toBeVisible();
   goOn();
   await expect.poll(async () => (await hospital.requests(documents)).map(({ status }) => status)).toContain(401);
-  // What is answered after it has come after it; a toast would still be there.
+  // What is answered after it has come after it.
   await shown(page, 'Échographies').click();
   await expect(page.getByRole('heading', { name: 'Échographies' })).toBeVisible();
   await expect(page.getByRole('progressbar')).toHaveCount(0);

@@ -184,15 +184,22 @@ test('the reception of a message is confirmed, and its sender sees by whom', asy
   await expect(row(page, 'confirmed by 3/5')).toBeVisible();
 });
 
-test('a message that could not be loaded comes when one tries again', async ({ signIn, hospital }) => {
+test('a message that could not be loaded comes when one tries again, and is confirmed only then', async ({
+  signIn,
+  hospital,
+}) => {
   const page = await signIn('ada.moreau');
   await openMail(page);
-  await hospital.fault({ method: 'GET', path: 'api/v2/accounts/101/messages/8010', status: 500 });
-  await row(page, 'For your files').click();
-  await expect(page.getByText('Oops ! There was an error with this message.')).toBeVisible();
+  await hospital.fault({ method: 'GET', path: 'api/v2/accounts/101/messages/8002', status: 500 });
+  await row(page, 'Hand hygiene audit').click();
+  await expect(page.getByRole('button', { name: 'Retry' })).toBeVisible();
+  await expect(page.getByRole('status')).toHaveCount(0, { timeout: 1 });
+  const confirm = page.getByRole('button', { name: 'Confirm' });
+  await expect(confirm).toHaveCount(0);
   // By the keyboard: it lies where the row was, and a second tap there would count as an impatient one.
   await page.getByRole('button', { name: 'Retry' }).press('Enter');
-  await expect(page.getByText('The interpreter comes on Mondays').filter({ visible: true })).toBeVisible();
+  await expect(page.getByText('The results are back, all normal.').filter({ visible: true })).toBeVisible();
+  await expect(confirm).toBeVisible();
 });
 
 test('the files of a message stand together behind its paperclip', async ({ signIn }) => {

@@ -38,6 +38,17 @@ test('an answer on a slow line counts where the meeting has been opened again', 
   await expect(page.getByRole('button', { name: 'Accept' })).toHaveCount(0);
 });
 
+test('an open invitation shows the answer that was given elsewhere since', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openMeeting(page, 'Department meeting');
+  await page.getByRole('button', { name: 'Accept' }).click();
+  await expect(page.getByRole('button', { name: 'Modify' })).toBeEnabled();
+  const ada = await hospital.as('ada.moreau');
+  await ada.ask(`PATCH api/v2/accounts/${ada.id}/events/401`, { answer: false });
+  await hospital.push(ada.id, { title: 'Ines', body: 'A new schedule' });
+  await expect(page.getByText('You declined this invitation')).toBeVisible();
+});
+
 test('a name of any length leaves room for the answers', async ({ signIn }) => {
   const page = await signIn('ada.moreau');
   await page.route('**/api/v2/meeting_events/401*', async (route) => {
@@ -113,6 +124,18 @@ test('who reads a day of a series while it is cancelled is told, and sees no oth
   await expect(page.getByText('This meeting has been cancelled.')).toBeVisible();
   await expect(page.getByText(/December 2\d, 2026, 12:00/)).toHaveCount(0);
   for (const name of ['Accept', 'Decline']) await expect(page.getByRole('button', { name })).toHaveCount(0);
+});
+
+test('who is uninvited while they read a meeting is told', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openMeeting(page, 'Department meeting');
+  await expect(page.getByText('Organizer')).toBeVisible();
+  const alma = await hospital.as('alma.rivard');
+  const [start, end] = ['2026-12-21T15:00:00.000Z', '2026-12-21T16:00:00.000Z'];
+  const others = { name: 'Department meeting', start, end, attendees: [alma.id], notify: true };
+  await alma.ask(`PUT api/v2/accounts/${alma.id}/events/401`, others);
+  await expect(page.getByText('You cannot access this event.')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Accept' })).toHaveCount(0);
 });
 
 test('who answers a meeting that was cancelled meanwhile is told', async ({ signIn, hospital }) => {
@@ -216,7 +239,6 @@ test('a meeting of others can’t be seen, changed or removed', async ({ signIn 
   const page = await signIn('ada.moreau');
   await page.goto('/calendars/all?meetingId=403');
   await expect(page.getByText('You cannot access this event.')).toBeVisible();
-  await page.getByRole('button', { name: 'Ok' }).click();
   await expect(page.getByRole('button', { name: 'Back' })).toBeVisible();
   for (const name of ['Edit', 'Remove', 'Accept']) await expect(page.getByRole('button', { name })).toHaveCount(0);
 });

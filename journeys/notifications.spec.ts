@@ -161,6 +161,40 @@ test('a meeting takes no second answer while the one given on its card is on its
   await expect(page.getByText('You accepted this invitation')).toBeVisible();
 });
 
+test('an answer given in the meeting itself keeps no press on the next card from counting', async ({
+  signIn,
+  hospital,
+}) => {
+  const page = await signIn('ada.moreau');
+  const luc = await hospital.as('luc.gagnon');
+  for (const [name, hour] of [['Second rounds', 18] as const, ['First rounds', 17] as const]) {
+    const hours = { start: `2026-12-28T${hour}:00:00-05:00`, end: `2026-12-28T${hour + 1}:00:00-05:00` };
+    await luc.ask('POST api/v2/accounts/102/events', { ...hours, name, attendees: [101], notify: true });
+  }
+  await openCentre(page);
+  await card(page, 'First rounds').getByText('First rounds').click();
+  await hospital.fault({ method: 'PATCH', path: 'api/v2/accounts/101/events/*', delay: 15_000 });
+  await button(page, 'Accept').last().click();
+  await button(page, 'Back').click();
+  const next = answer(card(page, 'Second rounds'), 'Accept');
+  await expect(next).toBeVisible();
+  await hospital.endFaults();
+  await expect(card(page, 'First rounds')).toHaveCount(0);
+  await next.click();
+  await expect(card(page, 'Second rounds')).toHaveCount(0);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
+test('of two propositions for a shift the other one goes when one is accepted', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openCentre(page);
+  const propositions = card(page, /TRADE PROPOSAL.*Jan 2, 2027/s);
+  await find(page, propositions.nth(1));
+  await answer(propositions.first(), 'Accept').click();
+  await expect(propositions).toHaveCount(0);
+  expect(await answersGiven(hospital)).toHaveLength(1);
+});
+
 test('a trade isn’t asked for once more while the answer given on its card is on its way', async ({
   signIn,
   hospital,

@@ -70,6 +70,28 @@ test('a shift is offered to a colleague', async ({ signIn, hospital }) => {
   ]);
 });
 
+test('an offer corrected after no answer came takes the place of the first one', async ({ signIn, hospital }) => {
+  const { page, id } = await openShift(signIn, hospital, '2026-12-24');
+  await button(page, 'Transfer').click();
+  await page.getByRole('checkbox', { name: 'Omar Diaz' }).click();
+  await button(page, 'Continue').click();
+  await hospital.fault({ method: 'POST', path: offers.replace('POST ', ''), lose: 'answer' });
+  await hospital.fault({ path: `api/v2.2/schedule_events/${id}`, lose: 'request', times: 99 });
+  await button(page, 'Send').click();
+  await expect(page.getByText('No answer came')).toBeVisible();
+  await page.getByRole('dialog').getByRole('button').click();
+
+  await hospital.endFaults();
+  await page.getByRole('button', { name: /^Recipient/ }).click();
+  await button(page, 'Remove Omar Diaz').click();
+  await page.getByRole('checkbox', { name: 'Igor Falk' }).click();
+  await button(page, 'Continue').click();
+  await button(page, 'Send').click();
+  await title(page, 'Transfer offer sent');
+  await expect(page.getByText('Igor Falk', { exact: true })).toBeVisible();
+  await expect(page.getByText('Omar Diaz', { exact: true })).toHaveCount(0);
+});
+
 test('a shift is offered for a certain one of a colleague, with the words that stand in the form', async ({
   signIn,
   hospital,

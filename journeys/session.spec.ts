@@ -106,7 +106,7 @@ test('who logs out while a text waits is asked first', async ({ signIn, hospital
   await page.getByRole('button', { name: 'Dr Ada Moreau' }).click();
   const logout = page.getByRole('button', { name: 'Logout' });
   await logout.click();
-  await expect(page.getByText('Not all messages have been sent')).toBeVisible();
+  await expect(page.getByText('Not everything has been sent yet')).toBeVisible();
   await logout.last().click();
   await expect(page.frameLocator('iframe').getByLabel('E-mail address')).toBeVisible();
   expect(await page.evaluate(() => localStorage.getItem('failedMessages'))).toBeNull();

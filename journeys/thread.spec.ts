@@ -206,6 +206,22 @@ test('a refused picture is still there, and one whose answer was lost comes once
   expect(new Set(handshakes).size).toBe(1);
 });
 
+test('what is said of a picture without an answer is taken back when it comes', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openThread(page, 'Ann Lee');
+  const picture = await joinPicture(page);
+  await hospital.fault({ ...post, delay: 3_600_000 });
+  await send(page);
+  await expect.poll(() => countOf(hospital, 'POST api/v2/conversations/7005')).toBe(1);
+  await page.clock.fastForward(20_000);
+  const doubt = page.getByText(/^No answer came/);
+  await expect(doubt).toBeVisible();
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
+  await hospital.endFaults();
+  await expect(picture).toBeHidden();
+  await expect(doubt).toBeHidden();
+});
+
 for (const way of ['Back', 'restart'] as const) {
   test(`a picture with words, refused after one has left by ${way}, goes out once with the next visit`, async ({
     signIn,

@@ -169,6 +169,38 @@ test('a proposal that its author has changed meanwhile is shown, not accepted', 
   await title(page, 'Trade offer waiting for approval');
 });
 
+test('a proposition that was withdrawn leaves one’s own shift open, with the other one', async ({
+  signIn,
+  hospital,
+}) => {
+  const link = await linkTo(hospital, 'ada.moreau', '2027-01-02');
+  const page = await follow(signIn, link);
+  await expect(button(page, 'Accept')).toHaveCount(2);
+  const { body } = await (await hospital.as('ada.moreau')).ask(`GET api/v2.2/schedule_events/${link.split('=')[1]}`);
+  const [first] = body.changeRequests[0].propositions;
+  const omar = await hospital.as('omar.diaz');
+  await omar.ask(`PATCH api/v2/change_requests/${first.id}`, { action: 'cancel' });
+  await button(page, 'Accept').first().click();
+  await expect(page.getByText('This has changed in the meantime')).toBeVisible();
+  await answer(page, 'Ok');
+  await expect(page.getByText('Assigned to Igor Falk')).toBeVisible();
+  await expect(button(page, 'Accept')).toHaveCount(1);
+});
+
+test('who has no shift any more once it is decided is led back to the calendar', async ({ signIn, hospital }) => {
+  const ada = await hospital.as('ada.moreau');
+  const link = await linkTo(hospital, 'ada.moreau', '2026-12-25');
+  const shift = `api/v2.2/schedule_events/${link.split('=')[1]}`;
+  await ada.ask(`DELETE ${shift.replace('v2.2', 'v2')}`);
+  const page = await follow(signIn, link);
+  await expect(page.getByText('Awaiting approval')).toBeVisible();
+  const ines = await hospital.as('ines.caron');
+  const [{ id }] = (await ada.ask(`GET ${shift}`)).body.changeRequests;
+  await ines.ask(`PATCH api/v2/change_requests/${id}`, { action: 'approve' });
+  await hospital.push(ada.id, { title: 'Ines', body: 'A new schedule' });
+  await calendar(page);
+});
+
 test('a proposition declined with two taps leaves that of the next colleague alone', async ({ signIn, hospital }) => {
   const page = await follow(signIn, await linkTo(hospital, 'ada.moreau', '2027-01-02'));
   const declines = button(page, 'Decline');

@@ -66,3 +66,21 @@ test('a meeting is taken over although no answer came', async ({ signIn, hospita
   await expect(page.getByRole('button', { name: 'Edit' })).toBeVisible();
   await expect(page.getByText('Impossible to transfer ownership')).toHaveCount(0);
 });
+
+test('who loses the network with the answer reads that it may have been done, and nothing over it', async ({
+  signIn,
+  hospital,
+}) => {
+  const page = await signIn('ada.moreau', '/calendars/all?meetingId=411');
+  await expect(page.getByText(offer)).toBeVisible();
+  const meeting = 'api/v2/meeting_events/411';
+  await hospital.fault({ method: 'PATCH', path: `${meeting}/ownership_transfer`, lose: 'answer' });
+  await hospital.fault({ path: meeting, lose: 'request', times: 100 });
+  const asked = async () => (await hospital.requests(`GET ${meeting}`)).length;
+  const before = await asked();
+  await press(page, 'Accept');
+  await expect(page.getByText(/^No answer came/)).toBeVisible();
+  // Once to find out, once more for what the other side may have done.
+  await expect.poll(asked).toBeGreaterThan(before + 1);
+  await expect(page.getByRole('button', { name: 'Ok' })).toHaveCount(0);
+});

@@ -10,6 +10,7 @@ import { NetworkListener } from '../main/components/network/NetworkListener';
 import { OverlayHost } from '../main/components/overlays/OverlayHost';
 import { ScreenFailure } from '../main/navigation/standIns';
 import { AppState } from '../main/platform/AppState';
+import { sendWaitingChanges } from '../main/rest/changes';
 import { signals } from '../main/rest/events';
 import { SocketService } from '../main/sockets/SocketService';
 import { AppController } from './AppController';
@@ -25,6 +26,10 @@ const resumeSockets = () => {
   if (PhoneAppState.currentState !== 'background') SocketService.resume();
 };
 const pauseSockets = () => SocketService.pause();
+const putAway = () => {
+  pauseSockets();
+  sendWaitingChanges();
+};
 const comeBack = () => {
   resumeSockets();
   signals.emit('outdated');
@@ -53,7 +58,7 @@ function Application() {
   return (
     <>
       <NetworkListener networkWentOnline={resumeSockets} networkWentOffline={pauseSockets} />
-      <AppState onActive={comeBack} onBackground={pauseSockets} />
+      <AppState onActive={comeBack} onBackground={putAway} />
       <Router />
       <AppController />
       <AppLifecycle />

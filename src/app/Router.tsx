@@ -1,11 +1,13 @@
-import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
-import { type ReactNode, useEffect, useRef } from 'react';
-import { StatusBar, StyleSheet, View } from 'react-native';
+import { getDrawerStatusFromState } from '@react-navigation/drawer';
+import { DefaultTheme, NavigationContainer, type NavigationState } from '@react-navigation/native';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { StatusBar, StyleSheet, View, type ViewStyle } from 'react-native';
 import { SafeAreaInsetsContext, SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { t } from '../i18n';
 import { Images } from '../main/assets/images';
 import { closeMenus } from '../main/navigation/menus';
 import { navigationContainer, setRootNavigator } from '../main/navigation/NavigationService';
+import { DRAWER_SHADE } from '../main/navigation/navigators';
 import type { RouteName } from '../main/navigation/routes';
 import { system } from '../main/platform/system';
 import { getLegacyMobileMigrationAvailable } from '../main/session/products';
@@ -82,7 +84,7 @@ function SafeAreaBands({ children }: { children: ReactNode }) {
   }
   return (
     <View style={styles.screen}>
-      {topColor && <View style={{ height: top, backgroundColor: topColor }} />}
+      {topColor && <TopBand style={{ height: top, backgroundColor: topColor }} />}
       {/* Measures anew, so that nothing inside keeps a distance from edges that the bands already cover. */}
       <SafeAreaProvider>{children}</SafeAreaProvider>
       {bottomColor && <View style={{ height: bottom, backgroundColor: bottomColor }} />}
@@ -90,8 +92,26 @@ function SafeAreaBands({ children }: { children: ReactNode }) {
   );
 }
 
+/** Gets as dark as the scene below it while a menu is drawn out there. */
+function TopBand({ style }: { style: ViewStyle }) {
+  const [isDark, setDark] = useState(false);
+  useEffect(
+    () => navigationContainer.addListener('state', () => setDark(isDrawerOpen(navigationContainer.getRootState()))),
+    [],
+  );
+  return <View style={style}>{isDark && <View style={styles.dark} />}</View>;
+}
+
+/** Whether one is open in front. A navigator that hasn't been drawn yet has no history. */
+function isDrawerOpen(state?: NavigationState): boolean {
+  if (!state) return false;
+  const isOpen = state.type === 'drawer' && state.history && getDrawerStatusFromState(state as never) === 'open';
+  return isOpen || isDrawerOpen(state.routes[state.index]?.state as NavigationState | undefined);
+}
+
 const styles = StyleSheet.create({
   screen: { flex: 1 },
+  dark: { flex: 1, backgroundColor: DRAWER_SHADE },
   shade: {
     position: 'absolute',
     top: 0,

@@ -8,10 +8,13 @@ import { getMessagingPushNotification } from '../messaging/sharedMessagingState'
 import { ana } from '../models/examples';
 import { handleUrl, openNotification } from './links';
 
-jest.mock('../main/navigation/NavigationService', () => ({
-  openRoute: jest.fn(),
-  navigationContainer: { getCurrentRoute: jest.fn(), addListener: () => () => {} },
-}));
+jest.mock('../main/navigation/NavigationService', () => {
+  const getCurrentRoute = jest.fn();
+  return {
+    openRoute: jest.fn(),
+    navigationContainer: { current: { getCurrentRoute }, getCurrentRoute, addListener: () => () => {} },
+  };
+});
 jest.mock('../main/components/overlays/ToastMessage');
 const openRoute = jest.mocked(navigation.openRoute);
 const place = jest.mocked(navigation.navigationContainer.getCurrentRoute);

@@ -7,6 +7,7 @@ import { lastTapAt } from '../main/components/buttons/useTap';
 import { ToastMessage } from '../main/components/overlays/ToastMessage';
 import { closeMenus, isMenuOpen } from '../main/navigation/menus';
 import { navigationContainer, openRoute } from '../main/navigation/NavigationService';
+import { watchView } from '../main/navigation/watchView';
 import { notifications, type ShownNotification } from '../main/platform/notifications';
 import { MessagingPushNotification, setPushNotification } from '../main/push/messagingPushNotification';
 import { warnMessage } from '../main/reporting/errorReporter';
@@ -24,17 +25,16 @@ const keepFirst = { keepFirst: true };
 /** For what was followed before: something else has been since. */
 const newWay = latest();
 
-/** Tells later whether the user is still there, or where they were led without having touched anything. */
-function watchPlace() {
+/** The same for a link: at its start the application goes on by itself, and who has touched nothing hasn't left. */
+function watchStart() {
   const start = performance.now();
-  const here = () => (navigationContainer.getCurrentRoute() as { key: string } | undefined)?.key;
-  let place = here();
+  let isStillInView = watchView();
   const end = navigationContainer.addListener('state', () => {
-    if (lastTapAt() < start) place = here();
+    if (lastTapAt() < start) isStillInView = watchView();
   });
   return () => {
     end();
-    return here() === place;
+    return isStillInView();
   };
 }
 
@@ -45,7 +45,7 @@ const openShift =
     if (!/^\d+$/.test(id)) return;
     const token = getUserToken(getState());
     const isLatest = newWay();
-    const isStillThere = watchPlace();
+    const isStillThere = watchStart();
     const changeRequestSummary = await ShiftAPI.fetchShiftChangeRequestSummary(token, Number(id)).catch((failure) => {
       warnMessage(`Linking Controller Error: ${failure}`);
     });

@@ -24,7 +24,11 @@ test('contacts are those of the group that was chosen, or of all', async () => {
 
 describe('a distribution list', () => {
   const path = 'GET api/v2/distribution_lists';
-  const members = [benJson, cleoJson, { ...danJson, firstName: undefined, fullName: undefined }];
+  const members = [
+    benJson,
+    { ...cleoJson, fullName: 'Cleo M. Diaz' },
+    { ...danJson, firstName: undefined, fullName: undefined },
+  ];
   const open = (group: object) => {
     service.answers[`${path}/42`] = {
       list: { allHasMessaging: true },
@@ -59,6 +63,7 @@ describe('a distribution list', () => {
     expect(await found(store, 'di')).toEqual([2, 3, 4]);
     expect(await found(store, 'Diaz Cl')).toEqual([3]);
     expect(await found(store, 'cleo d')).toEqual([3]);
+    expect(await found(store, 'cleo m')).toEqual([3]);
     expect(await found(store, 'undefined')).toEqual([]);
   });
 });

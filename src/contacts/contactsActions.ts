@@ -71,10 +71,11 @@ async function fetchReachedMembers(token: string, listId: number, { id = 0, sele
 export function filterContactsByQuery(query: string, accounts: Account[]) {
   if (query.length < 3) return accounts;
   const text = query.toLowerCase();
-  // "Ann Lee Ann" holds both.
-  return accounts.filter((account) =>
-    [account.displayName(), account.firstName].join(' ').toLowerCase().includes(text),
-  );
+  return accounts.filter((account) => {
+    const { firstName, lastName } = account;
+    // "Ann Lee Ann" holds both. Shown may be "Ann M. Lee".
+    return [account.displayName(), firstName, lastName, firstName].join(' ').toLowerCase().includes(text);
+  });
 }
 
 export const fetchDistributionLists = (): AsyncAction<Promise<void>> => async (dispatch, getState) => {

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { locale, t } from '../i18n';
 import { AttachmentListItem } from '../main/components/attachments/AttachmentListItem';
@@ -10,7 +10,6 @@ import { IconQuarrin } from '../main/components/icons/glyphs';
 import { PagedList } from '../main/components/lists/PagedList';
 import { usePages } from '../main/components/lists/usePages';
 import { BlankSlate } from '../main/components/notices/blankSlates';
-import { ToastMessage } from '../main/components/overlays/ToastMessage';
 import { NavigableListItem } from '../main/components/rows/NavigableListItem';
 import { PlaceholderRows } from '../main/components/rows/PlaceholderRows';
 import { RowText } from '../main/components/rows/RowText';
@@ -74,12 +73,7 @@ const byName = (a: Document, b: Document) => (a.name ?? '').localeCompare(b.name
 function useDocuments(choice: DocumentsChoice, folder?: DocumentFolder) {
   const token = useSelector(getUserToken);
   const accountId = useSelector(getSessionAccount)?.id ?? 0;
-  const [failure, setFailure] = useState<'document.errorUnauthorized' | 'document.errorWhenOpeningFile'>();
-  // Not from the load itself: it may end above what was chosen since.
-  useEffect(() => {
-    // At the bottom, since the page offers in its middle to try again.
-    if (failure) ToastMessage({ text: t(failure), duration: 'long' });
-  }, [failure]);
+  const [isUnauthorized, setUnauthorized] = useState(false);
 
   const fetch = () => {
     const groupId = typeof choice === 'number' ? choice : undefined;
@@ -88,23 +82,21 @@ function useDocuments(choice: DocumentsChoice, folder?: DocumentFolder) {
       : DocumentAPI.fetchDocuments(token, accountId, groupId, folder?.id);
   };
   const load = async (_query: string, _page: number, isQuiet: boolean) => {
-    if (!isQuiet) setFailure(undefined);
     try {
       const { folders, files } = await fetch();
+      setUnauthorized(false);
       const rows: Document[] = [
         ...parseList(folders, DocumentFolder.parse).sort(byName),
         ...parseList(files, Attachment.parse).sort(byName),
       ];
       return { rows, total: rows.length };
-    } catch (reason) {
-      if (isQuiet) throw reason;
-      const isClosed = (reason as Partial<RequestFailure>).status === 401;
-      setFailure(isClosed ? 'document.errorUnauthorized' : 'document.errorWhenOpeningFile');
-      if (!isClosed) throw reason;
+    } catch (failure) {
+      if (isQuiet || (failure as Partial<RequestFailure>).status !== 401) throw failure;
+      setUnauthorized(true);
       return { rows: [], total: 0 };
     }
   };
-  return { ...usePages(load, keyOf), isRefused: failure === 'document.errorUnauthorized' };
+  return { ...usePages(load, keyOf), isUnauthorized };
 }
 
 interface ListingProps {
@@ -114,9 +106,9 @@ interface ListingProps {
 }
 
 function Listing({ choice, folder, emptyTitle }: ListingProps) {
-  const { isRefused, ...documents } = useDocuments(choice, folder);
+  const { isUnauthorized, ...documents } = useDocuments(choice, folder);
   if (documents.load === 'loaded' && documents.rows.length === 0) {
-    return <BlankSlate icon="documents" title={isRefused ? t('document.errorUnauthorized') : emptyTitle} />;
+    return <BlankSlate icon="documents" title={isUnauthorized ? t('document.errorUnauthorized') : emptyTitle} />;
   }
   return (
     <PagedList

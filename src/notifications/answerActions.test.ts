@@ -74,16 +74,20 @@ test.each<[Answer, Notification, string, object]>([
 });
 
 const invitation = parse({ kind: 'invite_event', topic: meeting });
+/** Ben gives his ward away. */
+const offer = parse({ kind: 'transfer_to_accept', topic: { ...trade, task: ward, sourceAccount: benJson } });
+const changed = 'This has changed in the meantime, and nothing was sent. Please look at it again.';
 test.each([
   [400, ['The application has encountered an unknown error.'], 'confirm', invitation],
   [404, ['This meeting has been cancelled.'], 'confirm', invitation],
   [403, ['Impossible to transfer ownership'], 'decline', transfer],
-  [403, ['The shift is no longer available', 1], 'confirm', parse({ kind: 'transfer_to_accept', topic: trade })],
+  [403, ['The shift is no longer available', 1], 'confirm', offer],
+  [403, [changed], 'confirm', parse({ kind: 'exchange_to_accept', topic: exchange })],
   [
     404,
     ['The shift is no longer available', 1],
     'take',
-    parse({ kind: 'marketplace_shortage_offer_created', topic: trade }),
+    parse({ kind: 'marketplace_shortage_offer_created', topic: { ...trade, task: ward } }),
   ],
   [
     404,
@@ -128,7 +132,6 @@ test.each([
 });
 
 test('who accepts a shift has it, though the reply was lost', async () => {
-  const offer = parse({ kind: 'transfer_to_accept', topic: { ...trade, task: ward, sourceAccount: benJson } });
   service.answers = {
     [`PATCH ${requests}/81`]: 'lost',
     [`GET api/v2.2/schedule_events/${ward.id}`]: detailOf({ ...wardJson, account: anaJson }),
@@ -139,9 +142,9 @@ test('who accepts a shift has it, though the reply was lost', async () => {
 
 test.each([
   ['decline', anaJson, []],
-  ['decline', benJson, ['The shift is no longer available', 1]],
+  ['decline', benJson, [changed]],
   ['approve', benJson, []],
-  ['approve', anaJson, ['The shift is no longer available', 1]],
+  ['approve', anaJson, [changed]],
 ] as const)(
   'of two administrators one is quicker, and the other gets no reply to "%s"',
   async (chosen, holder, told) => {

@@ -11,7 +11,7 @@ import { t } from '../i18n';
 import { ToastMessage } from '../main/components/overlays/ToastMessage';
 import { ask } from '../main/navigation/ask';
 import { PendoEvents, trackEvent } from '../main/reporting/analytics';
-import { sendChange } from '../main/rest/changes';
+import { Outdated, sendChange } from '../main/rest/changes';
 import type { RequestFailure } from '../main/rest/client';
 import { getUserToken } from '../main/session/authenticationState';
 import { getSessionAccount } from '../main/session/sessionState';
@@ -39,7 +39,7 @@ export const answerNotification =
       tellOfFailure(notification, failure);
       const load = dispatch(fetchNotifications());
       // What somebody else has settled gets no buttons again.
-      if (isUnavailable(failure)) await load;
+      if (isUnavailable(failure) || failure instanceof Outdated) await load;
     }
     dispatch(answerEnded(notification));
   };
@@ -91,7 +91,7 @@ const answerAbsence =
         const { notifications } = await NotificationAPI.fetchActionsRequired(token, 1, itemPerPage);
         const now = notifications.find((row) => row.isAnAbsence() && row.changeRequestId === changeRequestId);
         // One that nobody has to decide on any more the service refuses.
-        return !now || now.kind === kind;
+        if (now && now.kind !== kind) throw new Outdated();
       },
     );
   };
@@ -117,6 +117,8 @@ const answerTrade =
       trackEvent(notification.isATransfer() ? transfer : trade);
     }
     if (shifts[0]) dispatch(updateShifts(shifts[0], shifts));
+    // Whatever else was wanted with these shifts may be over.
+    dispatch(fetchNotifications());
   };
 
 /** Lets the user choose a shift to give in return. */

@@ -29,6 +29,8 @@ interface NotificationFields {
   topicType?: string;
   /** What a guest answered. */
   currentAnswer?: 'yes' | 'no';
+  /** The user has answered it, perhaps on another screen: it goes with the next load. */
+  isAnswered: boolean;
 }
 
 /** One entry of the notification centre. */
@@ -49,6 +51,7 @@ export class Notification extends recordOf<NotificationFields>({
   read: false,
   topicType: undefined,
   currentAnswer: undefined,
+  isAnswered: false,
 }) {
   isSame(other?: Notification) {
     return !!other && other.id === this.id;

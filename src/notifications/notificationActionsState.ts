@@ -16,6 +16,12 @@ export const answerRequested = action('notifications/ANSWER_REQUEST', (notificat
 }));
 export const answerEnded = action('notifications/ANSWER_END', (notification: Notification) => ({ notification }));
 
+/** The service has taken the user's answer, wherever it was given. */
+export const matterAnswered = action('notifications/ANSWER_MATTER', (matter: 'meeting' | 'trade', id?: number) => ({
+  matter,
+  id,
+}));
+
 /** The notifications that ask the user for something. */
 export const notificationActionsReducer = createReducer(defaultNotificationListState, (builder) => {
   addListCases(builder, actionsRequired)
@@ -25,6 +31,13 @@ export const notificationActionsReducer = createReducer(defaultNotificationListS
     })
     .addCase(answerEnded, (state, { notification }) => {
       state.answering = state.answering.filter((id) => id !== notification.id);
+    })
+    .addCase(matterAnswered, (state, { matter, id }) => {
+      state.notifications = state.notifications.map((row) => {
+        const isMeant =
+          matter === 'trade' ? row.changeRequestId === id : !row.changeRequestId && row.task?.eventId === id;
+        return isMeant ? row.set('isAnswered', true) : row;
+      });
     });
 });
 

@@ -11,6 +11,7 @@ import { openRoute } from '../main/navigation/NavigationService';
 import type { OpenableRoute } from '../main/navigation/routes';
 import { useUpToDate } from '../main/navigation/useUpToDate';
 import { warnMessage } from '../main/reporting/errorReporter';
+import { areChangesWaiting } from '../main/rest/changes';
 import { logout } from '../main/session/authenticationActions';
 import { getMDAvailabilityFormAvailable, getShouldFillAvailabiltyForm } from '../main/session/products';
 import { getSessionAccount, updateLicenseState } from '../main/session/sessionState';
@@ -76,23 +77,24 @@ function Profile({ account }: { account: Account }) {
   const hasCrisisForm = useSelector(getMDAvailabilityFormAvailable) && account.isDoctor();
   const crisisFormIsDue = useSelector(getShouldFillAvailabiltyForm);
 
-  const hasUnsent = useSelector(getUnsentMessages).length > 0;
-
+  const unsent = useSelector(getUnsentMessages);
   const leave = () => {
     openRoute('Authentication');
     dispatch(logout());
     // A session that ends by itself leaves them for its user's next login.
     clearUnsentMessages().catch(warnMessage);
   };
-  const askToLeave = () =>
+  const askToLeave = () => {
+    if (!unsent.length && !areChangesWaiting()) return leave();
     confirm({
-      title: t('profile.unsentMessagesTitle'),
-      description: t('profile.unsentMessagesDescription'),
+      title: t('profile.unsentTitle'),
+      description: t('profile.unsentDescription'),
       buttons: [
         { text: t('actions.logout'), icon: 'logout', onPress: leave },
         { text: t('actions.cancel'), icon: 'close' },
       ],
     });
+  };
 
   return (
     <>
@@ -122,12 +124,7 @@ function Profile({ account }: { account: Account }) {
         )}
         <Entry text={t('profile.aboutApplication')} route="aboutApplication" />
       </View>
-      <Button
-        theme="lightBlue"
-        text={t('actions.logout')}
-        onPress={hasUnsent ? askToLeave : leave}
-        style={styles.button}
-      />
+      <Button theme="lightBlue" text={t('actions.logout')} onPress={askToLeave} style={styles.button} />
     </>
   );
 }

@@ -2,7 +2,7 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import { setTimezone } from '../i18n';
 import type { PickedPicture } from '../main/platform/photos';
 import { warnMessage } from '../main/reporting/errorReporter';
-import { sendChange } from '../main/rest/changes';
+import { Outdated, sendChange } from '../main/rest/changes';
 import { signals } from '../main/rest/events';
 import { dateTimezoneChanged, getUserToken, validSession } from '../main/session/authenticationState';
 import { readOwnAccount } from '../main/session/ownAccount';
@@ -120,7 +120,7 @@ export const updateProfile =
             async () => {
               await dispatch(fetchAccount());
               account = getSessionAccount(getState()) ?? opened;
-              return getUserToken(getState()) === token;
+              if (getUserToken(getState()) !== token) throw new Outdated();
             },
           );
         },

@@ -18,17 +18,14 @@ import { Colors, Metrics } from '../main/theme';
 import { type Json, parseList } from '../models/record';
 import { NotificationsIcon } from '../notifications/NotificationsIcon';
 import { CustomerRequest } from './customerRequest';
-import { tellingFailure } from './tellingFailure';
 
 /** What the user has asked the support for. */
 export default function CustomerSupport() {
   /** What the service has told with a new ticket needn't be asked for. */
   const told = useRef<Json>(undefined);
   const tickets = usePages(
-    async (_query, _page, isQuiet) => {
-      const load = () => ZendeskAPI.fetchAllRequests();
-      const list = told.current ?? (await (isQuiet ? load() : tellingFailure(load(), 'bottom')));
-      const rows = parseList(list, CustomerRequest.parse);
+    async () => {
+      const rows = parseList(told.current ?? (await ZendeskAPI.fetchAllRequests()), CustomerRequest.parse);
       told.current = undefined;
       return { rows, total: rows.length };
     },

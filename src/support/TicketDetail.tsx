@@ -10,6 +10,7 @@ import { BackButton } from '../main/components/headers/BackButton';
 import { CustomizableSceneHeader } from '../main/components/headers/CustomizableSceneHeader';
 import { KeyboardAwareView } from '../main/components/lifecycle/KeyboardAwareView';
 import { usePages } from '../main/components/lists/usePages';
+import { useRefresh } from '../main/components/lists/useRefresh';
 import { LoadingFailed } from '../main/components/notices/blankSlates';
 import { PlaceholderRows } from '../main/components/rows/PlaceholderRows';
 import { useParams } from '../main/navigation/useParams';
@@ -49,9 +50,8 @@ export default function TicketDetail() {
   /** What the service has told with an answer needn't be asked for. */
   const told = useRef<Json>(undefined);
   const comments = usePages(
-    async (_query, _page, isQuiet) => {
-      const load = () => ZendeskAPI.fetchCommentsForRequestId(id);
-      const newestFirst = told.current ?? (await (isQuiet ? load() : tellingFailure(load(), 'bottom')));
+    async () => {
+      const newestFirst = told.current ?? (await ZendeskAPI.fetchCommentsForRequestId(id));
       told.current = undefined;
       const rows = parseList(newestFirst, (comment: Json) =>
         CustomerSupportComment.parse(comment, authorOf(comment.author ?? {}, user)),
@@ -60,7 +60,7 @@ export default function TicketDetail() {
     },
     (comment) => comment.id,
   );
-  const isWaiting = comments.load === 'loading';
+  const { refreshing, refresh } = useRefresh(comments);
 
   return (
     <>
@@ -76,14 +76,12 @@ export default function TicketDetail() {
           style={styles.column}
           contentContainerStyle={styles.cards}
           onContentSizeChange={() => column.current?.scrollToEnd({ animated: false })}
-          refreshControl={
-            <PullToRefresh refreshing={isWaiting && comments.rows.length > 0} onRefresh={comments.onReload} />
-          }
+          refreshControl={<PullToRefresh refreshing={refreshing} onRefresh={refresh} />}
         >
           {comments.rows.map((comment) => (
             <TicketComment key={comment.id} comment={comment} loggedAccount={user} />
           ))}
-          {comments.rows.length === 0 && isWaiting && <PlaceholderRows count={3} />}
+          {comments.rows.length === 0 && comments.load === 'loading' && <PlaceholderRows count={3} />}
           {comments.rows.length === 0 && comments.load === 'failed' && <LoadingFailed onRetry={comments.onReload} />}
         </ScrollView>
         <CustomerSupportCommentBar

@@ -3,6 +3,7 @@ import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-nat
 import { t } from '../i18n';
 import { GlyphButton } from '../main/components/buttons/GlyphButton';
 import { IconTolvix } from '../main/components/icons/glyphs';
+import { useIsOpen } from '../main/components/lifecycle/useIsOpen';
 import type { PickedPicture } from '../main/platform/photos';
 import { ZendeskAPI } from '../main/platform/support';
 import { warnMessage } from '../main/reporting/errorReporter';
@@ -30,6 +31,9 @@ export function useAttachments() {
   /** The same, also for what has begun before they changed. */
   const latest = useRef(attachments);
   const [uploads, setUploads] = useState(0);
+  /** The last upload. They go one after the other, as long as the form is there. */
+  const last = useRef<Promise<unknown>>(undefined);
+  const isOpen = useIsOpen();
   const keep = (list: CustomerSupportAttachment[]) => {
     latest.current = list;
     setAttachments(list);
@@ -37,7 +41,15 @@ export function useAttachments() {
 
   const add = async (picked: Promise<PickedPicture | undefined>) => {
     setUploads((count) => count + 1);
-    const added = await picked.then((picture) => picture && upload(picture)).catch(() => undefined);
+    const before = last.current;
+    const send = async () => {
+      const picture = await picked;
+      await before;
+      return picture && isOpen() ? upload(picture) : undefined;
+    };
+    const sent = send().catch(() => undefined);
+    last.current = sent;
+    const added = await sent;
     if (added) keep([...latest.current, added]);
     setUploads((count) => count - 1);
   };

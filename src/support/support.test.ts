@@ -69,6 +69,30 @@ test('a message waits for its picture from the moment it is picked', async () =>
   expect(result.current).toMatchObject({ isUploading: false, attachments: [] });
 });
 
+test('pictures go one after the other, also after one that failed, and none once the form has closed', async () => {
+  const ends: ((failure?: Error) => void)[] = [];
+  const upload = jest.spyOn(ZendeskAPI, 'uploadAttachment').mockImplementation(
+    (uploadToken) =>
+      new Promise((resolve, reject) => {
+        ends.push((failure) => (failure ? reject(failure) : resolve({ uploadToken })));
+      }),
+  );
+  const { result, unmount } = renderHook(useAttachments);
+  const add = (fileName: string) => void result.current.add(Promise.resolve({ fileName, uri: 'file:///1' } as never));
+  const settle = () => act(() => new Promise(setImmediate));
+  act(() => ['1', '2', '3'].forEach(add));
+  await settle();
+  expect(upload).toHaveBeenCalledTimes(1);
+  ends[0]?.(new Error());
+  await settle();
+  expect(upload).toHaveBeenCalledTimes(2);
+  expect(result.current.isUploading).toBe(true);
+  unmount();
+  ends[1]?.();
+  await settle();
+  expect(upload).toHaveBeenCalledTimes(2);
+});
+
 test('what was added since a message has arrived without an answer is left for another one', async () => {
   jest.spyOn(ZendeskAPI, 'uploadAttachment').mockImplementation(async (fileName) => ({ uploadToken: fileName }));
   const { result } = renderHook(useAttachments);

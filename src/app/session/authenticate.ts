@@ -8,7 +8,7 @@ import { isLost } from '../../main/rest/send';
 import { resetAll } from '../../main/session/authenticationActions';
 import { sessionFailed, tokenAuthenticationRequest, tokenExpired } from '../../main/session/authenticationState';
 import { UserAPI } from '../../main/session/UserAPI';
-import { followAddress, keepUnsentMessagesOf, storeAuthentication } from '../../main/storage/authStorage';
+import { followAddress, keepUnsentMessagesOf, loadToken, storeAuthentication } from '../../main/storage/authStorage';
 import { loadFailedMessages } from '../../main/storage/failedMessages';
 import type { AsyncAction } from '../../main/store/action';
 import { addFailedMessageToPendingAction } from '../../messaging/thread/outbox';
@@ -30,20 +30,20 @@ export async function fetchSession(token: string, early?: Promise<Json>): Promis
 }
 
 /** Only the service ends a login; a bad connection doesn't. */
-export const isRefusal = ({ status, detail }: Partial<RequestFailure>) => status === 401 || detail === TERMS_REFUSED;
+export const endsLogin = ({ status, detail }: Partial<RequestFailure>) => status === 401 || detail === TERMS_REFUSED;
 
 /** Leads to the login page, and says why. */
 export const failSession =
   (failure: Partial<RequestFailure>): AsyncAction =>
   (dispatch) => {
-    const isRefused = isRefusal(failure);
-    if (isRefused) dispatch(tokenExpired());
+    const isOver = endsLogin(failure);
+    if (isOver) dispatch(tokenExpired());
     dispatch(sessionFailed());
     if (failure.status !== 401) {
-      const text = t(isRefused ? 'error.agreementError' : 'error.unknownError');
+      const text = t(isOver ? 'error.agreementError' : 'error.unknownError');
       ToastMessage({ text, position: 'center', duration: 'long' });
     }
-    resetAll({ keepLogin: !isRefused });
+    resetAll({ keepLogin: !isOver });
     openRoute('Authentication');
   };
 
@@ -59,11 +59,11 @@ export const authenticate =
       const answer = await fetchSession(token, early);
       // A phone without room for more lets its owner in all the same.
       await Promise.all([keepUnsentMessagesOf(answer.account.id), followAddress(answer.account)]).catch(warnMessage);
-      const unsent = await loadFailedMessages();
+      const [unsent, known] = await Promise.all([loadFailedMessages(), loadToken()]);
       if (!isLatest()) return;
       storeAuthentication(token, domainType).catch(warnMessage);
       dispatch(handleAuthenticationResponse(token, answer, domainType));
-      dispatch(addFailedMessageToPendingAction(unsent));
+      dispatch(addFailedMessageToPendingAction(unsent, token !== known));
     } catch (failure) {
       if (isLatest()) dispatch(failSession(failure as Partial<RequestFailure>));
     }

@@ -5,7 +5,7 @@ import { UserAPI } from '../../main/session/UserAPI';
 import { SocketService } from '../../main/sockets/SocketService';
 import { loadToken, storeToken } from '../../main/storage/authStorage';
 import type { AsyncAction } from '../../main/store/action';
-import { failSession, fetchSession, isRefusal } from './authenticate';
+import { endsLogin, failSession, fetchSession } from './authenticate';
 
 /**
  * Asks for a renewed token, which serves the next start: this session goes on with the one that it has. Also keeps an
@@ -38,7 +38,7 @@ const goOnOrLeave =
       SocketService.updateAuthentication(token);
       SocketService.resume();
     } catch (failure) {
-      if (!isShown() || !isRefusal(failure as Partial<RequestFailure>)) return;
+      if (!isShown() || !endsLogin(failure as Partial<RequestFailure>)) return;
       closeOverlays();
       dispatch(failSession(failure as Partial<RequestFailure>));
     }

@@ -89,7 +89,13 @@ test('the whole application takes over what the session says, in one go', async 
 test('what an earlier visit couldn’t send is there with the session', async () => {
   await AsyncStorage.multiSet([
     ['account', `${anaJson.id}`],
-    [FAILED_MESSAGES_KEY, '[{"handshake":"h-1","conversationId":7,"messageText":"Hello"}]'],
+    [
+      FAILED_MESSAGES_KEY,
+      JSON.stringify([
+        { handshake: 'h-1', conversationId: 7, messageText: 'Hello', accountId: anaJson.id },
+        { handshake: 'h-2', conversationId: 7, messageText: 'Somebody else’s', accountId: 999 },
+      ]),
+    ],
   ]);
   await signIn();
   expect(getUnsentMessages(store.getState())).toMatchObject([{ entity: { text: 'Hello', accountId: anaJson.id } }]);

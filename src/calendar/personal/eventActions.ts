@@ -10,6 +10,7 @@ import { Meeting, type MeetingAnswer } from '../../models/meeting';
 import { parseList, parseTime } from '../../models/record';
 import { parsePreview } from '../../models/trades/parse';
 import type { Schedule } from '../../models/trades/schedule';
+import { matterAnswered } from '../../notifications/notificationActionsState';
 import { fetchNotifications } from '../../notifications/notificationsActions';
 import {
   covers,
@@ -107,6 +108,7 @@ const answerInvitation =
     );
 
     dispatch(invitationAnswered(invitation, answer, answerKind));
+    dispatch(matterAnswered('meeting', id));
     dispatch(refreshEvents(startTime));
     if (!onUpdated) return;
     try {

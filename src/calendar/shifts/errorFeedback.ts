@@ -6,10 +6,10 @@ import type { RequestFailure } from '../../main/rest/client';
 const statusOf = (failure: unknown) => (failure as Partial<RequestFailure>).status;
 
 /** Somebody else was quicker, or the offer was withdrawn: there is nothing left to answer. */
-export const isRefused = (failure: unknown) => statusOf(failure) === 403;
+export const isTakenOrWithdrawn = (failure: unknown) => statusOf(failure) === 403;
 
 /** The same, or it is known no more. */
-export const isUnavailable = (failure: unknown) => isRefused(failure) || statusOf(failure) === 404;
+export const isUnavailable = (failure: unknown) => isTakenOrWithdrawn(failure) || statusOf(failure) === 404;
 
 /** Says why a step of a trade has failed, or anything else that somebody can be quicker to do. */
 export function sendFeedbackForError(failure: unknown, retry?: () => void, otherText = t('networkError')) {

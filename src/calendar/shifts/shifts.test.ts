@@ -1,13 +1,13 @@
 import moment from 'moment-timezone';
 import type { ChangeRequest as RequestJson } from '../../../service/entities/shifts';
-import { failureText } from '../../main/rest/changes';
+import { failureText, Outdated } from '../../main/rest/changes';
 import { playService, signedInStore } from '../../main/testing/service';
 import { ben, benJson, cleo, cleoJson } from '../../models/examples';
 import type { ChangeRequestAction } from '../../models/trades/changeRequest';
 import { clinicJson, detailOf, nightJson, requestJson, wardJson } from '../../models/trades/examples';
 import { parseMarketplace, parseSchedule } from '../../models/trades/parse';
 import { MarketplaceOfferTypes, TradeRequest } from '../../models/trades/tradeRequest';
-import { checkSplit, sendRecipientExchangeProposal, sendTradeRequest } from './offering/offerActions';
+import { checkSplit, type Made, sendRecipientExchangeProposal, sendTradeRequest } from './offering/offerActions';
 import { closeShift, fetchShiftDetail, followTrade, loadShift } from './shiftActions';
 import { getShift, isShiftWhole, setShift } from './shiftState';
 import { fetchMarketplaceOffers } from './shiftTradesActions';
@@ -177,29 +177,59 @@ describe('the shift held', () => {
 describe('when no answer came', () => {
   const request = TradeRequest.transfer(night).updateParticipant(ben);
   const toBen = { ...transfer, offer: { ...transfer.offer, to: { account: benJson } } };
+  let tries: Made[];
+  beforeEach(() => {
+    tries = [];
+  });
 
   test.each([
     ['has arrived is made', detailOf(nightJson, toBen), true],
     ['hasn’t is not', detailOf(nightJson), false],
   ])('an offer that %s', async (_, now, isMade) => {
     service.answers = { [offers]: 'lost', [detail]: now };
-    const offered = store.dispatch(sendTradeRequest(request));
+    const offered = store.dispatch(sendTradeRequest(tries, request));
     await (isMade ? offered : expect(offered).rejects.toThrow());
   });
 
   test('an offer sent again to one more colleague reaches the first one once', async () => {
     service.answers = { [offers]: 'lost', [detail]: 'lost' };
-    await expect(store.dispatch(sendTradeRequest(request))).rejects.toThrow();
+    await expect(store.dispatch(sendTradeRequest(tries, request))).rejects.toThrow();
     service.answers = { [offers]: {}, [detail]: detailOf(nightJson, toBen) };
-    await store.dispatch(sendTradeRequest(request.updateParticipant(cleo)));
+    await store.dispatch(sendTradeRequest(tries, request.updateParticipant(cleo)));
     expect(sent(offers).map(({ to_account_ids }) => to_account_ids)).toEqual([[ben.id], [cleo.id]]);
+  });
+
+  const toCleo = request.updateParticipant(ben).updateParticipant(cleo);
+  test.each([
+    ['for another colleague takes the place of the first one', true, toCleo, 1],
+    ['with other words takes the place of the first one', true, request.updateComment('Please'), 1],
+    ['of another form stands beside it', false, toCleo, 0],
+  ])('an offer %s', async (_, isSameForm, next, withdrawals) => {
+    service.answers = { [offers]: 'lost', [detail]: 'lost' };
+    await expect(store.dispatch(sendTradeRequest(tries, request))).rejects.toThrow();
+    service.answers = { '*': {}, [detail]: detailOf(nightJson, toBen) };
+    await store.dispatch(sendTradeRequest(isSameForm ? tries : [], next));
+    expect(sent('PATCH api/v2/change_requests/80')).toHaveLength(withdrawals);
+    expect(sent(offers)).toMatchObject([{}, { to_account_ids: next.participants.map(({ id }) => id) }]);
+  });
+
+  test('an offer waits for as long as the one that it corrects can’t be taken back', async () => {
+    service.answers = { [offers]: 'lost', [detail]: 'lost' };
+    await expect(store.dispatch(sendTradeRequest(tries, request))).rejects.toThrow();
+    service.answers = { '*': {}, [detail]: detailOf(nightJson, { ...toBen, state: 'approval' }) };
+    for (const _press of [1, 2]) {
+      await expect(store.dispatch(sendTradeRequest(tries, toCleo))).rejects.toThrow(Outdated);
+    }
+    service.answers[detail] = detailOf(nightJson, toBen);
+    await store.dispatch(sendTradeRequest(tries, toCleo));
+    expect(sent(offers)).toHaveLength(2);
   });
 
   test.each([
     ['completed', detailOf({ ...nightJson, account: benJson }), { state: 'completed', executed: true }],
     ['awaiting approval', detailOf(nightJson, { ...approval, id: 81 }), { state: 'approval', executed: undefined }],
     ['as before', detailOf(nightJson, exchangeAnswered), { message: 'Network request failed' }],
-    ['gone, the shift still where it was', detailOf(nightJson), { status: 403 }],
+    ['gone, the shift still where it was', detailOf(nightJson), expect.any(Outdated)],
   ])('an accepted exchange that is %s', async (_, now, answer) => {
     const before = detailOf(nightJson, exchangeAnswered);
     service.answers = { [acceptance]: 'lost', [detail]: () => (sent(acceptance).length ? now : before) };
@@ -277,7 +307,8 @@ describe('what is accepted is what was seen', () => {
       'GET api/v2.2/schedule_events/502': left.length ? detailOf(clinicJson, now) : detailOf(clinicJson),
       'PATCH api/v2/change_requests/86': 403,
     };
-    const proposal = new ChangeRequestProposal({ id: 86, initialShift: parseSchedule(detailOf(nightJson, received)) });
+    const initialShift = parseSchedule(detailOf({ ...nightJson, account: benJson }, received));
+    const proposal = new ChangeRequestProposal({ id: 86, initialShift });
     const failure = await store.dispatch(answerChangeRequest(proposal, 'accept')).catch((reason) => reason);
     expect(failureText(failure, 'no longer available')).toMatch(text);
   });

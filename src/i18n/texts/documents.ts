@@ -12,7 +12,6 @@ export const en = {
     error: 'Unable to open file',
     errorUnauthorized:
       "An error occured. You don't have permission to access this group's folders. Please contact your administrator.",
-    errorWhenOpeningFile: 'An error occurred',
     unableToOpenFileTypeOnPhone: 'Unable to open this file type. Please use a specific application to open this file.',
     ok: 'Ok',
     noFile: 'You have no documents',
@@ -43,7 +42,6 @@ export const fr: Translated<typeof en> = {
     error: "Impossible d'ouvrir le fichier",
     errorUnauthorized:
       "Une erreur s'est produite. Vous n'avez pas la permission de voir les dossiers de ce groupe, veuillez vérifier avec votre administrateur.",
-    errorWhenOpeningFile: "Une erreur s'est produite",
     unableToOpenFileTypeOnPhone:
       "Impossible d'ouvrir ce type de fichier. Veuillez utiliser une application pouvant ouvrir ce type de fichier.",
     ok: 'Ok',

@@ -154,6 +154,11 @@ export const en = {
       andYou: 'and you',
       unsentMessage: 'Not delivered. Tap to try again.',
       sentLater: 'Not sent yet. It will be sent as soon as possible.',
+      unsentBefore: {
+        one: 'A message was not sent before your session ended. It waits in its conversation: tap it there if it still holds.',
+        other:
+          '{{count}} messages were not sent before your session ended. They wait in their conversations: tap there what still holds.',
+      },
       exportAllConversation: 'Export the whole conversation',
       messagesToExport: { zero: '', one: '1 selection', other: '{{count}} selections' },
       migrated: 'Welcome to the new Tolvane messaging',
@@ -469,6 +474,11 @@ export const fr: Translated<typeof en> = {
       andYou: 'et vous',
       unsentMessage: 'Erreur d’envoi. Appuyer pour réessayer.',
       sentLater: 'Pas encore envoyé. Il partira dès que possible.',
+      unsentBefore: {
+        one: 'Un message n’est pas parti avant la fin de votre session. Il attend dans sa conversation : appuyez dessus s’il est toujours valable.',
+        other:
+          '{{count}} messages ne sont pas partis avant la fin de votre session. Ils attendent dans leurs conversations : appuyez sur ceux qui sont toujours valables.',
+      },
       exportAllConversation: 'Exporter toute la conversation',
       messagesToExport: { zero: '', one: '1 sélection', other: '{{count}} sélections' },
       migrated: 'Bienvenue dans la nouvelle messagerie Tolvane',

@@ -35,9 +35,15 @@ export const DocumentAPI = {
 
   storeAttachment,
 
-  /** All at once; the answers stand in the order of the files. */
-  storeAttachments: (token: string, accountId: number, list: LocalFile[], isPublic = false) =>
-    Promise.all(list.map((file) => storeAttachment(token, accountId, file, isPublic))),
+  /**
+   * One after the other, as long as somebody wants them: on a slow line those that wait for a connection would seem to stand
+   * still. The answers stand in the order of the files.
+   */
+  async storeAttachments(token: string, accountId: number, list: LocalFile[], isPublic = false, isWanted = () => true) {
+    const answers: Json[] = [];
+    for (const file of list) if (isWanted()) answers.push(await storeAttachment(token, accountId, file, isPublic));
+    return answers;
+  },
 
   /** Keeps the file of an address under a path such as "7/report.pdf". */
   downloadAttachment: (address: string, path: string) => shared(`file ${path}`, () => files.download(address, path)),

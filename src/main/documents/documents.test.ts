@@ -94,6 +94,29 @@ test('files are sent under their own names, and answered in their order', async 
   expect(upload.mock.lastCall?.[0]).toBe('http://localhost:3000/api/v2/public_attachments');
 });
 
+test('files go one after the other, and no further once nobody wants them', async () => {
+  const begun: string[] = [];
+  let finish = () => {};
+  jest.spyOn(files, 'upload').mockImplementation((_address, _headers, _fields, { fileName }) => {
+    begun.push(fileName);
+    return new Promise((resolve) => {
+      finish = () => resolve({ status: 201, body: '{}' });
+    });
+  });
+  let isWanted = true;
+  const list = ['a', 'b', 'c'].map((fileName) => ({ ...picture, fileName }));
+  const stored = DocumentAPI.storeAttachments('token', 101, list, false, () => isWanted);
+  await new Promise(setImmediate);
+  expect(begun).toEqual(['a']);
+  finish();
+  await new Promise(setImmediate);
+  expect(begun).toEqual(['a', 'b']);
+  isWanted = false;
+  finish();
+  await stored;
+  expect(begun).toEqual(['a', 'b']);
+});
+
 test('a refused upload fails instead of becoming an attachment', async () => {
   jest.spyOn(files, 'upload').mockResolvedValue({ status: 413, body: '{"error":"api.errors.invalid"}' });
   await expect(DocumentAPI.storeAttachment('token', 101, picture)).rejects.toMatchObject({ status: 413 });

@@ -1,7 +1,7 @@
 import { t } from '../../i18n';
 import type { Attachment } from '../../models/attachment';
 import { SnackBar } from '../components/overlays/SnackBar';
-import { navigationContainer } from '../navigation/NavigationService';
+import { watchView } from '../navigation/watchView';
 import { files } from '../platform/files';
 import { DocumentAPI } from './DocumentAPI';
 
@@ -15,13 +15,6 @@ const nothing = () => {};
 function pathOf({ localPath }: Attachment) {
   if (!localPath) throw new Error('A file without a name cannot be kept');
   return localPath;
-}
-
-/** Tells later whether the user still looks at the same; a screen can have gone on to something else. */
-export function watchView() {
-  const inView = () => navigationContainer.current?.getCurrentRoute();
-  const view = inView();
-  return () => inView() === view;
 }
 
 /** Whether the file has been downloaded already. */

@@ -106,6 +106,9 @@ function StackScreen({ question, children }: { question?: number; children: Reac
   );
 }
 
+/** Lies over the screen beside an open menu. */
+export const DRAWER_SHADE = 'rgba(0, 0, 0, 0.7)';
+
 /** Screens with a menu that is drawn out from the left. Further into a stack the same movement leads back. */
 export function drawer(Menu: ComponentType<DrawerContentComponentProps>, screens: Screens): Navigator {
   const Drawer = createDrawerNavigator();
@@ -116,7 +119,7 @@ export function drawer(Menu: ComponentType<DrawerContentComponentProps>, screens
     return {
       headerShown: false,
       drawerType: 'front',
-      overlayColor: 'rgba(0, 0, 0, 0.7)',
+      overlayColor: DRAWER_SHADE,
       overlayAccessibilityLabel: t('spoken.closeMenu'),
       swipeEnabled: shown === first ? undefined : false,
     } as const;

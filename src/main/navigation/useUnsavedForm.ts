@@ -4,6 +4,7 @@ import { t } from '../../i18n';
 import { Alert } from '../components/overlays/Alert';
 import { type OverlayHandle, whenUncovered } from '../components/overlays/OverlayHost';
 import { resetPushNotification, setPushNotification } from '../push/messagingPushNotification';
+import { areChangesWaiting } from '../rest/changes';
 import { getSessionAccount } from '../session/sessionState';
 import type { AsyncAction } from '../store/action';
 import { useDispatch } from '../store/hooks';
@@ -12,7 +13,7 @@ import type { RouteName } from './routes';
 import { isClosing } from './useClose';
 
 interface Options {
-  /** Until the outcome is known the form waits: nobody can leave it, and nobody is asked. */
+  /** Until the outcome is known the form waits: nobody is asked, and nobody can leave it unless it waits for its turn. */
   isSending?: boolean;
   /** Also when the user goes back or closes the form. */
   asksOnBack?: boolean;
@@ -82,7 +83,7 @@ export function useUnsavedForm(
     if (endsSession(action) || isClosing(action)) return leave();
     const isOwn = isOwnWayOut(action);
     if (isSending) {
-      if (isOwn) return;
+      if (isOwn) return areChangesWaiting() ? leave() : undefined;
       const putBack = dispatch(holdNotification());
       const { type, payload, target } = action;
       goOn.current = () => {

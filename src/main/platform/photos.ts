@@ -39,12 +39,17 @@ interface Wanted {
   small?: boolean;
   /** A square part of one picture, as text too. */
   forProfile?: boolean;
+  /** Called before they are converted, which takes a second for each. */
+  onPicked?: () => void;
 }
+
+/** Of JPEG. The highest one makes a picture larger than it was, and no better. */
+const QUALITY = 0.75;
 
 const optionsFor = ({ several = false, forProfile = false }: Wanted): ImagePickerOptions => ({
   mediaTypes: ['images'],
   allowsMultipleSelection: several,
-  quality: several ? 1 : 0.75,
+  quality: several ? 1 : QUALITY,
   ...(forProfile && { allowsEditing: true, aspect: [1, 1], shape: 'oval', base64: true }),
 });
 
@@ -69,8 +74,9 @@ async function convert(picture: PickedPicture, { small, forProfile = false }: Wa
   if (forProfile) manipulated.resize({ width: Math.min(side, SMALL) });
   else if (isLarge) manipulated.resize(width > height ? { width: SMALL } : { height: SMALL });
   const converted = await manipulated.renderAsync();
-  const compress = small || forProfile ? 0.75 : 1;
-  const saved = await converted.saveAsync({ format: SaveFormat.JPEG, compress, base64: forProfile });
+  const saved = await converted.saveAsync({ format: SaveFormat.JPEG, compress: QUALITY, base64: forProfile });
+  // Unpacked it takes 48 MB and more, which the next one needs.
+  for (const unpacked of [manipulated, converted]) unpacked.release();
   const type = 'image/jpeg';
   return {
     uri: saved.uri,
@@ -83,8 +89,12 @@ async function convert(picture: PickedPicture, { small, forProfile = false }: Wa
   };
 }
 
-const asWanted = (assets: ImagePickerAsset[] | null, wanted: Wanted) =>
-  Promise.all((assets ?? []).map((asset) => convert(pictureOf(asset), wanted)));
+async function asWanted(assets: ImagePickerAsset[] | null, wanted: Wanted) {
+  if (assets) wanted.onPicked?.();
+  const pictures: PickedPicture[] = [];
+  for (const asset of assets ?? []) pictures.push(await convert(pictureOf(asset), wanted));
+  return pictures;
+}
 
 /** The phone's own picker and camera. A user who leaves them has picked nothing. */
 export const photos = {

@@ -1,4 +1,14 @@
-import { failureText, forgetChanges, isGone, sendChange, tellUntilNextTry } from './changes';
+import {
+  areChangesWaiting,
+  failureText,
+  findMade,
+  forgetChanges,
+  isGone,
+  Outdated,
+  sendChange,
+  sendWaitingChanges,
+  tellUntilNextTry,
+} from './changes';
 import { Silence } from './send';
 
 const mockNetwork = jest.fn(() => true);
@@ -85,7 +95,7 @@ test('while nobody can look, it is neither called a failure nor sent again', asy
 });
 
 test('what isn’t any more as the user has seen it is not sent, unless it was made before', async () => {
-  const answer = () => sendChange('meeting 45: edit', send, look, async () => false);
+  const answer = () => sendChange('meeting 45: edit', send, look, () => Promise.reject(new Outdated()));
   expect(await toldOf(answer())).toMatch('changed');
   expect(send).not.toHaveBeenCalled();
   send.mockRejectedValueOnce(lost);
@@ -104,12 +114,18 @@ test('pressed twice it is one change, but not for whoever signs in next', async 
   expect(await change()).toBe('answered');
 });
 
-const [yes, no, other] = ['invitation 4: yes', 'invitation 4: no', 'invitation 5: no'] as const;
+const [yes, no, other, both] = [
+  'invitation 4: yes',
+  'invitation 4: no',
+  'invitation 5: no',
+  'invitation 4,5: no',
+] as const;
 
 test.each([
   ['the contrary waits for its answer', [yes, no], [yes], [yes, no]],
   ['who wants it again after all is heard', [yes, no, yes], [yes], [yes, no, yes]],
   ['what concerns something else goes at once', [yes, other], [yes, other], [yes, other]],
+  ['what concerns several things waits for each', [yes, both, other], [yes], [yes, both, other]],
 ])('while a change is under way, %s', async (_, pressed, atOnce, inTheEnd) => {
   const sent: string[] = [];
   const answers: (() => void)[] = [];
@@ -126,6 +142,53 @@ test.each([
     await new Promise(setImmediate);
   }
   expect(sent).toEqual(inTheEnd);
+});
+
+test('what waits for its turn goes at once when the application is put away, and never after a logout', async () => {
+  const begin = () => {
+    sendChange(yes, () => new Promise(() => {}));
+    sendChange(no, send);
+    expect(areChangesWaiting()).toBe(true);
+  };
+  begin();
+  sendWaitingChanges();
+  await new Promise(setImmediate);
+  expect(send).toHaveBeenCalledTimes(1);
+  expect(areChangesWaiting()).toBe(false);
+  forgetChanges();
+  begin();
+  forgetChanges();
+  sendWaitingChanges();
+  await new Promise(setImmediate);
+  expect(send).toHaveBeenCalledTimes(1);
+});
+
+test('a late request that a look has taken for done must not undo what is wanted next', async () => {
+  let arrive = () => {};
+  const late = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
+  await sendChange(
+    yes,
+    () => Promise.reject(new Silence(late)),
+    async () => true,
+  );
+  sendChange(no, send);
+  await new Promise(setImmediate);
+  expect(send).not.toHaveBeenCalled();
+  arrive();
+  await new Promise(setImmediate);
+  expect(send).toHaveBeenCalledTimes(1);
+});
+
+test('what was made without an answer is found before something else is made of the same', async () => {
+  look.mockResolvedValueOnce(undefined).mockResolvedValueOnce('found');
+  await toldOf(sendChange(yes, () => Promise.reject(new Silence()), look));
+  send.mockResolvedValueOnce('answered');
+  const found: unknown[] = [];
+  await sendChange(no, send, undefined, async () => found.push(await findMade('invitation 4')));
+  expect(found).toEqual([['found']]);
+  expect(await findMade('invitation 4')).toEqual([]);
 });
 
 test('one whose answer is late is only looked for and sent again when that has come', async () => {

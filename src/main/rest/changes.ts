@@ -1,6 +1,7 @@
 import { t } from '../../i18n';
 import { hasNetwork } from '../platform/network';
 import type { RequestFailure } from './client';
+import { signals } from './events';
 import { isLost, Silence } from './send';
 
 /** What is changed. A meeting and a trade can have the same id. */
@@ -20,10 +21,17 @@ type Subject =
   | 'ticket'
   | 'trade';
 
-/** What it settles, and how: "invitation 411: yes". Of the changes that settle the same, the last one has to count. */
+/**
+ * What it settles, and how: "invitation 411: yes". Of the changes that settle the same, the last one has to count. Ids that
+ * are joined by commas are several things: "message 5,6 mark: read".
+ */
 export type ChangeKey = `${Subject} ${string}: ${string}`;
 
-const getThing = (key: ChangeKey) => key.split(': ', 1).join();
+function getThings(key: ChangeKey) {
+  const [name = ''] = key.split(': ');
+  const [ids] = name.match(/\d+(,\d+)+/) ?? [];
+  return ids?.split(',').map((id) => name.replace(ids, id)) ?? [name];
+}
 
 /** The last change to a thing. */
 interface Turn {
@@ -36,6 +44,8 @@ interface Turn {
 
 const nothing = () => ({
   turns: new Map<string, Turn>(),
+  /** What lets those go at once that wait for their turn. */
+  waiting: new Set<() => void>(),
   /**
    * No answer came, and what has become of the change isn't known yet. It is looked up as the first try does, which alone
    * knows how things were before.
@@ -44,16 +54,45 @@ const nothing = () => ({
 });
 let open = nothing();
 
-/** What the last user has left open doesn't concern the next one. */
+/** What the last user has left open doesn't concern the next one, and what still waits is never sent. */
 export function forgetChanges() {
+  open.waiting.clear();
   open = nothing();
+  signals.emit('waiting');
+}
+
+/** Whether something that the user has changed hasn't been sent yet. */
+export const areChangesWaiting = () => open.waiting.size > 0;
+
+/** The phone may end an application that is put away. */
+export function sendWaitingChanges() {
+  for (const go of open.waiting) go();
+}
+
+function waitForTurn(before: Turn[]) {
+  const { waiting } = open;
+  return new Promise<void>((resolve) => {
+    const go = () => {
+      if (!waiting.delete(go)) return;
+      signals.emit('waiting');
+      resolve();
+    };
+    waiting.add(go);
+    signals.emit('waiting');
+    Promise.all(before.map(({ end }) => end)).then(go);
+  });
 }
 
 /** What a change fails with that may have been made all the same, or may still be. */
-class InDoubt extends Error {}
+export class InDoubt extends Error {}
 
 /** What a change fails with that wasn't sent, since the user has seen something else than there is now. */
 export class Outdated extends Error {}
+
+/** What a look fails with when somebody else has settled the matter: it is as if the service had refused the change. */
+export class SettledByOther extends Error {
+  readonly status = 403;
+}
 
 /** What the user is told of a change that failed: that text, unless it may have been made, or wasn't sent. */
 export function failureText(failure: unknown, text: string) {
@@ -62,17 +101,20 @@ export function failureText(failure: unknown, text: string) {
 }
 
 /** What stayed as it was. */
-const failed = new WeakMap<object, string>();
+const failed = new WeakMap<object, string[]>();
 const told = new Map<string, () => void>();
 
 /** What is said of a failure is taken back at the next try: it would lie over its success. */
 export function tellUntilNextTry(failure: unknown, takeBack: () => void) {
-  const thing = failed.get(Object(failure));
-  if (thing) told.set(thing, takeBack);
+  for (const thing of failed.get(Object(failure)) ?? []) told.set(thing, takeBack);
 }
 
 /** No answer came, or only that something broke. */
 export const isUnanswered = (failure: unknown) => ((failure as Partial<RequestFailure>).status ?? 500) >= 500;
+
+/** Says nothing about what was asked for: the session may be about to be renewed, or the service is busy. */
+export const isPassing = (failure: unknown) =>
+  isUnanswered(failure) || [401, 408, 429].includes((failure as RequestFailure).status);
 
 /**
  * For what is to go, both its removal and the look after it: whether the service knows it no more, whoever took it away,
@@ -84,32 +126,41 @@ export const isGone = <Thing>(asked: Promise<Thing>, isOver = (_now: Thing) => f
     return true;
   });
 
-/**
- * What can stand for the answer to a change that is in doubt, if it was made; that ends the doubt. Asked before the contrary
- * is sent: the user doesn't know yet what there is to be undone.
- */
-export async function findLostAnswer(key: ChangeKey, doubts = open.doubts) {
+/** What can stand for the answer to a change that is in doubt, if it was made; that ends the doubt. */
+async function findLostAnswer(key: ChangeKey, { doubts } = open) {
   try {
     const answer = await doubts.get(key)?.();
     if (answer) doubts.delete(key);
     return answer;
   } catch (failure) {
-    if (isUnanswered(failure)) throw new InDoubt();
+    if (isPassing(failure)) throw new InDoubt();
+    if (failure instanceof SettledByOther) throw failure;
     // What the service doesn't show it has to judge by itself.
     return undefined;
   }
+}
+
+/**
+ * For `prepare`: what has become of other changes to that thing that were in doubt, and have been made after all. The user
+ * doesn't know of them.
+ */
+export async function findMade<Made>(thing: string) {
+  const made = [];
+  for (const key of open.doubts.keys()) if (getThings(key).includes(thing)) made.push(await findLostAnswer(key));
+  return made.filter(Boolean) as Made[];
 }
 
 async function make(
   key: ChangeKey,
   send: () => Promise<unknown>,
   look?: () => Promise<unknown>,
-  isAsSeen?: () => Promise<boolean>,
+  prepare?: () => Promise<unknown>,
 ) {
-  const { doubts } = open;
-  const earlier = await findLostAnswer(key, doubts);
+  const mine = open;
+  const { doubts } = mine;
+  const earlier = await findLostAnswer(key, mine);
   if (earlier) return earlier;
-  if (isAsSeen && !(await isAsSeen())) throw new Outdated();
+  await prepare?.();
   const isOffline = !hasNetwork();
   try {
     const answer = await send();
@@ -119,7 +170,7 @@ async function make(
     // A refusal is an answer, and without a network nothing was sent: there is nothing to look for.
     if (!isUnanswered(failure)) doubts.delete(key);
     else if (look && !doubts.has(key) && !(isOffline && isLost(failure))) doubts.set(key, look);
-    const made = await findLostAnswer(key, doubts);
+    const made = await findLostAnswer(key, mine);
     if (made) return made;
     const isUnknown = !look && !isOffline && isLost(failure);
     throw isUnknown || failure instanceof Silence ? new InDoubt() : failure;
@@ -130,23 +181,28 @@ async function make(
  * Sends a change, and fails only when it wasn't made, as far as anybody can know. When no answer comes, that is looked up
  * at once, before the user is told anything, and again before the next try. `look` gives what can stand for the answer, or
  * nothing when the change wasn't made; where nothing can be looked up, it stays in doubt and the next try sends it again.
+ *
  * The key names the change: pressed again elsewhere while it is under way, it is the same one, unless the user has wanted
- * something else since. What others may have changed meanwhile is looked at before it is answered: unless it `isAsSeen`,
- * nothing is sent.
+ * something else since. It waits until those before it to the same thing are over, so nothing that is given here may send
+ * another one. `prepare` reads in its turn what the change is made from, and fails with `Outdated` when that isn't any more
+ * what the user has seen.
  */
 export function sendChange<Answer, Made>(
   key: ChangeKey,
   send: () => Promise<Answer>,
   look?: () => Promise<Made>,
-  isAsSeen?: () => Promise<boolean>,
+  prepare?: () => Promise<unknown>,
 ) {
   const { turns } = open;
-  const thing = getThing(key);
-  told.get(thing)?.();
-  told.delete(thing);
-  const before = turns.get(thing);
+  const things = getThings(key);
+  for (const thing of things) {
+    told.get(thing)?.();
+    told.delete(thing);
+  }
+  const before = things.flatMap((thing) => turns.get(thing) ?? []);
+  const [last] = before;
   type Result = Promise<Answer | Exclude<Made, false | undefined>>;
-  if (before?.key === key && before.answer) return before.answer as Result;
+  if (last?.answer && last.key === key && before.every((turn) => turn === last)) return last.answer as Result;
 
   let late: Promise<unknown> | undefined;
   const sendNow = () =>
@@ -154,19 +210,22 @@ export function sendChange<Answer, Made>(
       if (failure instanceof Silence) late = failure.end;
       throw failure;
     });
-  const answer = Promise.resolve(before?.end).then(() => make(key, sendNow, look, isAsSeen));
-  const end = answer.then(
-    () => {
-      turn.answer = undefined;
-    },
-    (failure) => {
-      turn.answer = undefined;
-      failed.set(Object(failure), thing);
-      return late;
-    },
+  const answer = (before.length ? waitForTurn(before) : Promise.resolve()).then(() =>
+    make(key, sendNow, look, prepare),
   );
+  const close = () => {
+    turn.answer = undefined;
+    // Also one that was found to be made may still arrive, and would undo the next one.
+    return late;
+  };
+  const end = answer.then(close, (failure) => {
+    failed.set(Object(failure), things);
+    return close();
+  });
   const turn: Turn = { key, answer, end };
-  turns.set(thing, turn);
-  end.then(() => turns.get(thing) === turn && turns.delete(thing));
+  for (const thing of things) turns.set(thing, turn);
+  end.then(() => {
+    for (const thing of things) if (turns.get(thing) === turn) turns.delete(thing);
+  });
   return answer as Result;
 }

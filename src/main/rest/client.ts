@@ -18,6 +18,8 @@ interface ClientFields {
   withFile?: boolean;
   /** Entries of the query that are false, 0, empty or absent are sent too. */
   keepFalseValues?: boolean;
+  /** When no answer comes in time, it is withdrawn like what only reads: sending it again does no harm. */
+  endsWithLimit?: boolean;
   /** The result is `{ body, headers }`. */
   includeHeaders?: boolean;
   /** Each element of a list in the query becomes a pair of its own: `ids[]=3&ids[]=7`. */
@@ -79,7 +81,7 @@ export class Client {
   }
 
   private async request(method: string) {
-    const { body, withFile, includeHeaders, token } = this.fields;
+    const { body, withFile, includeHeaders, token, endsWithLimit } = this.fields;
     const address = this.getEndpoint();
     const askedAt = performance.now();
     const request = {
@@ -91,7 +93,7 @@ export class Client {
       signals.emit('lost');
       throw failure;
     };
-    const answer = await send(address, request).catch(lose);
+    const answer = await send(address, request, undefined, endsWithLimit).catch(lose);
     const result = await this.read(answer, method).catch(lose);
     const hasNewTerms = answer.headers.get('x-agree-terms-of-use') && askedAt > termsAcceptedAt;
     if (hasNewTerms && (await this.shouldOpenTermsOfUse())) {

@@ -14,6 +14,8 @@ type SignalName =
    * account has moved to another time zone, a push message tells of something new, or what is shown couldn't be deleted.
    */
   | 'outdated'
+  /** A change begins or ends to wait for its turn. */
+  | 'waiting'
   /** There are new terms of use, and no reminder is running. */
   | 'agreement_not_accepted'
   /** They have been accepted: an answer to what was asked before doesn't know it. */

@@ -20,8 +20,16 @@ const pass = (time: number) => new Promise((resolve) => setTimeout(resolve, time
 /** Whether a request came to nothing because its connection was lost: neither was it refused nor did its time run out. */
 export const isLost = (failure: unknown) => failure instanceof Error && !(failure instanceof Silence);
 
+/** What only reads isn't wanted any more when no answer has come in time. */
+const isOnlyRead = ({ method = 'GET' }: RequestInit) => ['GET', 'HEAD'].includes(method);
+
 /** Sends a request; the limit covers the wait for the answer's status and headers, not the reading of its body. */
-export async function send(address: string, init: RequestInit, limitTime = TIME_LIMIT): Promise<Response> {
+export async function send(
+  address: string,
+  init: RequestInit,
+  limitTime = TIME_LIMIT,
+  endsWithLimit = isOnlyRead(init),
+): Promise<Response> {
   // Browsers would send it to wherever the page comes from.
   if (!address.startsWith('http')) throw new Error('There is no service to ask');
   const withdrawal = new AbortController();
@@ -32,11 +40,10 @@ export async function send(address: string, init: RequestInit, limitTime = TIME_
   let timer: ReturnType<typeof setTimeout> | undefined;
   const limit = new Promise<never>((_, reject) => {
     timer = setTimeout(() => {
-      const isOnlyRead = ['GET', 'HEAD'].includes(init.method ?? 'GET');
       const end = Promise.race([answer.catch(() => {}), pass(limitTime)]);
       reject(new Silence(end));
       // It would keep one of the few connections from all that follows.
-      setTimeout(() => withdrawal.abort(), isOnlyRead ? 0 : LONGEST_CHANGE - limitTime);
+      setTimeout(() => withdrawal.abort(), endsWithLimit ? 0 : LONGEST_CHANGE - limitTime);
     }, limitTime);
   });
   try {

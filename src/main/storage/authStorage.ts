@@ -26,6 +26,8 @@ export const clearUnsentMessages = () => Promise.all([clearFailedMessages(), cle
 /** Messages that weren't sent belong to who wrote them: when somebody else signs in, they go. */
 export async function keepUnsentMessagesOf(accountId: number) {
   if ((await load('account')) === `${accountId}`) return;
+  // A full phone takes no new name: the former one must not get what is written from now on.
+  await AsyncStorage.removeItem('account');
   await clearUnsentMessages();
   await AsyncStorage.setItem('account', `${accountId}`);
 }

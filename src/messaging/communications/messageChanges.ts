@@ -3,11 +3,12 @@ import { t } from '../../i18n';
 import { Alert } from '../../main/components/overlays/Alert';
 import { SnackBar } from '../../main/components/overlays/SnackBar';
 import { withUndo } from '../../main/components/overlays/withUndo';
-import { failureText, isGone, sendChange } from '../../main/rest/changes';
+import { failureText, isGone, Outdated, sendChange } from '../../main/rest/changes';
 import { getUserToken } from '../../main/session/authenticationState';
 import { getSessionAccount } from '../../main/session/sessionState';
 import type { AsyncAction } from '../../main/store/action';
 import { tellOfFailure } from '../conversations/tellOfFailure';
+import { checkTrash, type SeenTrash } from '../seenTrash';
 import { CommunicationsAPI, type MessageChange } from './CommunicationsAPI';
 import { Message } from './message';
 import { refreshMessages } from './messagesActions';
@@ -16,6 +17,7 @@ import {
   ITEMS_PER_PAGE,
   isSameListing,
   type Listing,
+  lengthOf,
   messageAcknowledged,
   messagesArchived,
   messagesDeleted,
@@ -221,20 +223,30 @@ export const deleteDraft =
     }
   };
 
-/** Deletes all that is in the trash, for good. */
-export const deleteAllTrashedMessage = (): AsyncAction<Promise<boolean>> => async (dispatch, getState) => {
-  const token = getUserToken(getState());
-  try {
-    await sendChange(
-      'message trash: empty',
-      () => CommunicationsAPI.deleteAllTrashedMessage(token, getSessionAccount(getState())?.id),
-      async () => (await CommunicationsAPI.fetchMessages(token, '', 'trash', undefined, 1, 1)).messages.length === 0,
-    );
-  } catch (failure) {
-    tellOfFailure(failure);
-    return false;
-  }
-  dispatch(messageTrashEmptied());
-  SnackBar.show({ text: t('communications.information.confirmAllDeleteTitleSuccess'), hasButton: false });
-  return true;
-};
+/** Deletes all that is in the trash, for good, unless it has changed since the user agreed to that. */
+export const deleteAllTrashedMessage =
+  (seen: SeenTrash): AsyncAction<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const token = getUserToken(getState());
+    const fetchTrash = (page: number, perPage = ITEMS_PER_PAGE) =>
+      CommunicationsAPI.fetchMessages(token, '', 'trash', undefined, page, perPage);
+    try {
+      await sendChange(
+        `message ${seen.rows.map(([id]) => id)} place: emptied`,
+        () => CommunicationsAPI.deleteAllTrashedMessage(token, getSessionAccount(getState())?.id),
+        async () => (await fetchTrash(1, 1)).messages.length === 0,
+        () =>
+          checkTrash(seen, async (page) => {
+            const { messages, total } = await fetchTrash(page);
+            return { rows: messages.map(lengthOf), total };
+          }),
+      );
+    } catch (failure) {
+      tellOfFailure(failure);
+      if (failure instanceof Outdated) dispatch(refreshMessages());
+      return false;
+    }
+    dispatch(messageTrashEmptied());
+    SnackBar.show({ text: t('communications.information.confirmAllDeleteTitleSuccess'), hasButton: false });
+    return true;
+  };

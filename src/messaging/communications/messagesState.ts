@@ -4,6 +4,7 @@ import type { RootState } from '../../app/store';
 import { joinPages } from '../../main/rest/latest';
 import { action } from '../../main/store/action';
 import { type HeldPages, joinLoad, type Load, noPages } from '../gaplessPages';
+import { seeTrash } from '../seenTrash';
 import { getItemsSelected, getMessagingMenuSelectedMenuType, getMessagingSearchQuery } from '../sharedMessagingState';
 import type { Comment } from './comment';
 import type { Message } from './message';
@@ -22,7 +23,7 @@ export interface MessagesState extends HeldPages<Message> {
   /** Of the list's loads only, like the two below. */
   fetching: boolean;
   hasError: boolean;
-  /** How many messages the list has in all, as the service counts them. */
+  /** How many messages the list has in all, as the service has counted them, without those that have left since. */
   total: number;
   /** Which list was loaded last; absent until a first page has come. */
   listed?: Listing;
@@ -107,7 +108,10 @@ export const messagesReducer = createReducer(defaultMessagesState, (builder) => 
       const message = given.get(held.id);
       return message ? changeOne(held, message) : held;
     };
+    const countListed = () => state.messages.filter((held) => state.listed && isShown(held, state.listed.path)).length;
+    const before = countListed();
     state.messages = state.messages.map(changeHeld);
+    state.total += countListed() - before;
     state.message &&= changeHeld(state.message);
   };
   const keepOpen = (state: MessagesState, message: Message) => {
@@ -205,6 +209,13 @@ export const listOf = ({ path }: Listing) => ({
 });
 
 export const getMessages = (state: RootState) => state.communications.messages.messages;
+
+export const lengthOf = ({ id = 0, commentsCount }: Message) => [id, commentsCount] as const;
+
+export function getTrashedMessages({ communications: { messages: state } }: RootState) {
+  const trashed = state.messages.filter((message) => message.trashed);
+  return seeTrash(state, state.total, trashed.map(lengthOf));
+}
 
 /** Of the mailbox and its folders. */
 export const countUnreadMessages = (state: RootState) =>

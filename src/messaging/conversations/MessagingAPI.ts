@@ -81,6 +81,7 @@ export const MessagingAPI = {
       endpoint: `api/v2/conversations/${conversationId}`,
       token,
       body: { messageText: messageText.trim(), mentions, messageType, attachmentIds, handshake },
+      endsWithLimit: true,
     }).post();
     if (answer?.error === TERMS_REFUSED) throw sessionEnded;
   },
@@ -98,7 +99,12 @@ export const MessagingAPI = {
   },
 
   sessionAccountSetTyping: (token: string, conversationId: number, active = false): Promise<Json> =>
-    new Client({ endpoint: `api/v2/conversations/${conversationId}/typing`, token, body: { active } }).post(),
+    new Client({
+      endpoint: `api/v2/conversations/${conversationId}/typing`,
+      token,
+      body: { active },
+      endsWithLimit: true,
+    }).post(),
 
   /** In seconds; without a duration until the user wants notifications again. */
   muteNotifications: (token: string, conversationId: number, duration?: number) =>

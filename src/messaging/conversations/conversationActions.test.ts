@@ -47,7 +47,13 @@ test.each([
   ],
   ['having left', () => leaveConversation(7003), GROUP, 403, groupJson],
   ['a new name', () => onSaveGroupName(7003, 'Bed 21'), GROUP, { ...groupJson, conversationName: 'Bed 21' }, groupJson],
-  ['an emptied trash', deleteAllTrashedConversations, 'GET api/v2/conversations', [], [groupJson]],
+  [
+    'an emptied trash',
+    () => deleteAllTrashedConversations({ count: 1, page: 1, rows: [[7003, groupJson.messagesCount]] }),
+    'GET api/v2/conversations',
+    [],
+    [groupJson],
+  ],
   [
     'a presence',
     () => updateSessionAccountStatus('offline'),

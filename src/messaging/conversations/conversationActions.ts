@@ -3,7 +3,7 @@ import { t } from '../../i18n';
 import { Alert } from '../../main/components/overlays/Alert';
 import { withUndo } from '../../main/components/overlays/withUndo';
 import { ask } from '../../main/navigation/ask';
-import { failureText, isGone, isUnanswered, sendChange } from '../../main/rest/changes';
+import { failureText, isGone, isPassing, sendChange } from '../../main/rest/changes';
 import type { RequestFailure } from '../../main/rest/client';
 import { shared } from '../../main/rest/latest';
 import { getUserToken } from '../../main/session/authenticationState';
@@ -56,7 +56,7 @@ const move =
       done: done(conversationId),
     });
     const { state: before = 'available' } = getConversationById(getState(), conversationId) ?? {};
-    return shared(`${way.state} ${conversationId}`, () =>
+    return shared(`${way.state} ${conversationId} ${getUserToken(getState())}`, () =>
       dispatch(withUndo({ ...change(way), text, undo: [change(waysBack[before] ?? unarchive)], addsTo })),
     );
   };
@@ -96,7 +96,7 @@ export const changeConversation =
       return true;
     } catch (failure) {
       // Another administrator may have been faster.
-      if (!isUnanswered(failure) && (await isMade?.(token).catch(() => false))) return true;
+      if (!isPassing(failure) && (await isMade?.(token).catch(() => false))) return true;
       onFailure(failure as Partial<RequestFailure>);
       return false;
     }

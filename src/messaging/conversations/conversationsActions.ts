@@ -1,14 +1,21 @@
 import { t } from '../../i18n';
 import { SnackBar } from '../../main/components/overlays/SnackBar';
 import { PendoEvents, trackEvent } from '../../main/reporting/analytics';
-import { sendChange } from '../../main/rest/changes';
+import { Outdated, sendChange } from '../../main/rest/changes';
 import { fetchPages, latest, shared } from '../../main/rest/latest';
 import { addOrUpdateAccountsStatusToStatusList } from '../../main/session/accountsStatus';
 import { getUserToken } from '../../main/session/authenticationState';
 import { getSessionAccount } from '../../main/session/sessionState';
 import type { AsyncAction } from '../../main/store/action';
 import { type Extent, planLoad } from '../gaplessPages';
-import { getConversationId } from '../thread/conversationThreadState';
+import { checkTrash, type SeenTrash } from '../seenTrash';
+import { getMessagingMenuSelectedMenuType } from '../sharedMessagingState';
+import {
+  getConversationId,
+  getConversationMessages,
+  getIsScrolledUp,
+  isInView,
+} from '../thread/conversationThreadState';
 import type { ConversationState } from './conversation';
 import {
   conversationAccountsFetched,
@@ -20,6 +27,7 @@ import {
   conversationsRequested,
   conversationTrashEmptied,
   getConversations,
+  lengthOf,
   listOf,
   setPreviewConversation,
 } from './conversationsState';
@@ -114,12 +122,25 @@ export const fetchConversationAccounts =
     }
   };
 
-/** Gives whether the service has accepted it; until then nothing changes. */
+/**
+ * Fails unless the service has accepted it; until then nothing changes. What comes while an earlier mark is under way needs
+ * one of its own, unless the user has left the end of the thread by then.
+ */
 export const markConversationAsRead =
   (conversationId: number): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
     const token = getUserToken(getState());
-    await sendChange(`conversation ${conversationId} mark: read`, () => MessagingAPI.markAsRead(token, conversationId));
+    const [newest] = getConversationMessages(getState());
+    const isAtEnd = () => isInView(getState(), conversationId) && !getIsScrolledUp(getState());
+    const wasAtEnd = isAtEnd();
+    await sendChange(
+      `conversation ${conversationId} mark: read ${newest?.id}`,
+      () => MessagingAPI.markAsRead(token, conversationId),
+      undefined,
+      async () => {
+        if (wasAtEnd && !isAtEnd()) throw new Outdated();
+      },
+    );
     dispatch(conversationRead(conversationId));
   };
 
@@ -144,20 +165,30 @@ export const onSaveGroupName =
     return true;
   };
 
-/** Deletes what is in the trash, for good. */
-export const deleteAllTrashedConversations = (): AsyncAction<Promise<boolean>> => async (dispatch, getState) => {
-  const token = getUserToken(getState());
-  try {
-    await sendChange(
-      'conversation trash: empty',
-      () => MessagingAPI.deleteAllTrashedConversations(token),
-      async () => (await MessagingAPI.fetchConversations(token, 1, false, true)).conversations.length === 0,
-    );
-  } catch (failure) {
-    tellOfFailure(failure);
-    return false;
-  }
-  dispatch(conversationTrashEmptied());
-  SnackBar.show({ text: t('messaging.information.confirmAllDeleteTitleSuccess'), hasButton: false });
-  return true;
-};
+/** Deletes what is in the trash, for good, unless it has changed since the user agreed to that. */
+export const deleteAllTrashedConversations =
+  (seen: SeenTrash): AsyncAction<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const token = getUserToken(getState());
+    const fetchTrash = (page: number) => MessagingAPI.fetchConversations(token, page, false, true);
+    try {
+      await sendChange(
+        `conversation ${seen.rows.map(([id]) => id)} place: emptied`,
+        () => MessagingAPI.deleteAllTrashedConversations(token),
+        async () => (await fetchTrash(1)).conversations.length === 0,
+        () =>
+          checkTrash(seen, async (page) => {
+            const { conversations, count } = await fetchTrash(page);
+            return { rows: conversations.map(lengthOf), total: count };
+          }),
+      );
+    } catch (failure) {
+      tellOfFailure(failure);
+      const isShown = getMessagingMenuSelectedMenuType(getState()) === 'trash';
+      if (failure instanceof Outdated && isShown) dispatch(refreshConversations('trashed'));
+      return false;
+    }
+    dispatch(conversationTrashEmptied());
+    SnackBar.show({ text: t('messaging.information.confirmAllDeleteTitleSuccess'), hasButton: false });
+    return true;
+  };

@@ -5,6 +5,7 @@ import type { RootState } from '../../app/store';
 import { action } from '../../main/store/action';
 import type { Account } from '../../models/account';
 import { type HeldPages, joinLoad, type Load, noPages } from '../gaplessPages';
+import { seeTrash } from '../seenTrash';
 import type { Conversation, ConversationState, ReadStatus } from './conversation';
 
 export interface ConversationsState extends HeldPages<Conversation> {
@@ -229,6 +230,14 @@ export const hasError = (state: RootState) => state.messaging.conversations.hasE
 /** Absent while it isn't held, also for an absent id. */
 export const getConversationById = (state: RootState, id?: number) =>
   getConversations(state).find(({ conversationId }) => conversationId === id);
+
+export const lengthOf = ({ conversationId, messagesCount = 0 }: Conversation) =>
+  [conversationId, messagesCount] as const;
+
+export function getTrashedConversations({ messaging: { conversations: state } }: RootState) {
+  const trashed = state.conversations.filter((conversation) => conversation.trashed());
+  return seeTrash(state, state.count, trashed.map(lengthOf));
+}
 
 /** Of those that are going on. */
 export const countUnreadConversations = (state: RootState) =>

@@ -17,7 +17,7 @@ import { RenderMentionExternalRow, RenderSendInviteRow } from './OnlyForYou';
 import { ConversationThreadRow } from './rows/ConversationThreadRow';
 import { ConversationThreadRowSystem } from './rows/ConversationThreadRowSystem';
 import { keyOfRow, type ThreadRow } from './rows/threadRows';
-import { NEAR_END, useReading } from './useReading';
+import { isNearEnd, NEAR_END, useReading } from './useReading';
 import type { ThreadPages } from './useThreadPages';
 
 export interface ThreadListHandle {
@@ -110,9 +110,7 @@ function useEnd(list: RefObject<FlashListRef<ThreadRow> | null>) {
   const height = useRef(0);
   const stay = () => {
     if (!list.current || height.current === 0) return;
-    const end = list.current.getFirstItemOffset() + list.current.getChildContainerDimensions().height;
-    const lowest = list.current.getAbsoluteLastScrollOffset() + height.current;
-    if (lowest >= end - Metrics.largeMargin) list.current.scrollToEnd({ animated: false });
+    if (isNearEnd(list.current, height.current)) list.current.scrollToEnd({ animated: false });
   };
   const onLayout = ({ nativeEvent }: LayoutChangeEvent) => {
     stay();

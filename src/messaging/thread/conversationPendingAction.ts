@@ -30,6 +30,11 @@ interface ConversationPendingActionFields {
   brokenAt: number;
   /** Where it was written shows it still, and sends it again when its user wants. */
   isInField?: boolean;
+  /**
+   * It goes by a tap alone, since something later has gone out or its session has ended: "give 10 mg" must not come after
+   * "stop", nor in the morning as if it were new.
+   */
+  needsTap?: boolean;
 }
 
 /** A message that the service hasn't accepted yet. */
@@ -43,6 +48,7 @@ export class ConversationPendingAction extends recordOf<ConversationPendingActio
   breaks: 0,
   brokenAt: 0,
   isInField: false,
+  needsTap: false,
 }) {
   setStatus(status: Status) {
     return this.set('status', status);

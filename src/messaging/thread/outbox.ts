@@ -1,5 +1,7 @@
 import type { Middleware } from '@reduxjs/toolkit';
 import type { AppDispatch, RootState } from '../../app/store';
+import { t } from '../../i18n';
+import { Alert } from '../../main/components/overlays/Alert';
 import { hasNetwork } from '../../main/platform/network';
 import { warnMessage } from '../../main/reporting/errorReporter';
 import { signals } from '../../main/rest/events';
@@ -9,29 +11,39 @@ import { storeFailedMessages } from '../../main/storage/failedMessages';
 import type { AsyncAction } from '../../main/store/action';
 import type { Account } from '../../models/account';
 import { type Json, parseList } from '../../models/record';
+import { openConversation } from '../conversations/openConversation';
 import { type ConversationPendingAction, pendingActionOf } from './conversationPendingAction';
 import { addPendingAction, getUnsentMessages } from './conversationThreadState';
 
-/** The messages that were stored, in their order, as the account's own. */
+/** The messages that were stored, in their order, as far as the account has written them. */
 export const parseStoredFailedMessages = (records: Json, account?: Account) =>
-  parseList(records, (record) => pendingActionOf(record, account));
+  parseList(records, (record) => (record.accountId === account?.id ? pendingActionOf(record, account) : undefined));
 
-/** Brings back what an earlier visit couldn't send, of all conversations. */
+/**
+ * Brings back what an earlier visit couldn't send, of all conversations. After a new login its user has to say what of it
+ * still holds.
+ */
 export const addFailedMessageToPendingAction =
-  (records: Json): AsyncAction =>
+  (records: Json, isNewLogin = false): AsyncAction =>
   (dispatch, getState) => {
-    for (const held of parseStoredFailedMessages(records, getSessionAccount(getState()))) {
-      dispatch(addPendingAction(held));
-    }
+    const unsent = parseStoredFailedMessages(records, getSessionAccount(getState()));
+    for (const held of unsent) dispatch(addPendingAction(isNewLogin ? held.set('needsTap', true) : held));
+    const [{ conversationId = 0 } = {}] = unsent;
+    if (!isNewLogin || !conversationId) return;
+    Alert.alert(t('messaging.thread.unsentBefore', { count: unsent.length }), [
+      { text: t('ok') },
+      { text: t('see'), onPress: () => openConversation(conversationId) },
+    ]);
   };
 
-const toRecord = ({ entity, failure, breaks, brokenAt }: ConversationPendingAction) => ({
+const toRecord = ({ entity, failure, breaks, brokenAt, needsTap }: ConversationPendingAction) => ({
   ...entity,
   authorAccountInfo: undefined,
   messageText: entity?.text,
   failure,
   breaks,
   brokenAt,
+  needsTap,
   status: 'failure',
 });
 

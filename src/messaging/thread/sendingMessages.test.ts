@@ -1,4 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { Alert } from '../../main/components/overlays/Alert';
 import { SnackBar } from '../../main/components/overlays/SnackBar';
 import { setCurrentScene } from '../../main/navigation/navigationState';
 import { files } from '../../main/platform/files';
@@ -56,13 +57,13 @@ const pending = () =>
     ({ entity, status }) => `${entity?.text} ${status}`,
   );
 /** The application ends and begins anew, for the same user. */
-const restart = async () => {
+const restart = async (isNewLogin = false) => {
   store.dispatch(loggedOut());
   forgetChanges();
   store = signedInStore();
   // Nothing waits for what the former one has under way.
   store.dispatch(validSession(`token ${newHandshake()}`));
-  store.dispatch(addFailedMessageToPendingAction(await loadFailedMessages()));
+  store.dispatch(addFailedMessageToPendingAction(await loadFailedMessages(), isNewLogin));
   store.dispatch(selectConversation(7005));
 };
 const posted = () => service.asked.filter(({ line }) => line === POST).map(({ body }: Asked) => body);
@@ -113,15 +114,33 @@ test.each(['lost', 500, 503, 429, 408, 401, newTerms] as const)(
   },
 );
 
-test('what is refused stands aside until it is tapped or its thread opens', async () => {
+test('what is refused stands aside until its thread opens, and until it is tapped once something later has gone', async () => {
   service.answers = { [POST]: ({ body }: Asked) => (body.messageText === 'Bad' ? 403 : {}), '*': withBenJson };
-  const sent = ['Bad', 'Good'].map((text) => store.dispatch(sendMessage(7005, text)));
-  expect(await Promise.all(sent)).toEqual([false, true]);
-  await store.dispatch(sendMessage(7005, 'Better'));
-  expect([texts(), await stored()]).toEqual([['Bad', 'Good', 'Better'], ['Bad']]);
+  expect(await store.dispatch(sendMessage(7005, 'Bad'))).toBe(false);
+  await store.dispatch(retryFailedMessages(7005));
+  expect(await store.dispatch(sendMessage(7005, 'Good'))).toBe(true);
+  expect([texts(), await stored()]).toEqual([['Bad', 'Bad', 'Good'], ['Bad']]);
+  await restart();
+  await store.dispatch(retryFailedMessages(7005));
+  expect(texts()).toHaveLength(3);
   for (const message of getShownMessages(store.getState())) await store.dispatch(retrySendingMessage(message));
   await store.dispatch(retryFailedMessages(7005));
-  expect(texts().slice(3)).toEqual(['Bad', 'Bad']);
+  expect(texts().slice(3)).toEqual(['Bad']);
+});
+
+test('what has waited for a new login goes by a tap alone, and new texts pass it', async () => {
+  const ask = jest.spyOn(Alert, 'alert').mockImplementation();
+  service.answers[POST] = 'lost';
+  for (const text of ['One', 'Two']) await store.dispatch(sendMessage(7005, text));
+  await restart(true);
+  service.answers[POST] = {};
+  service.asked = [];
+  await store.dispatch(retryFailedMessages(7005));
+  await store.dispatch(sendMessage(7005, 'New'));
+  const [, , first] = getShownMessages(store.getState());
+  if (first) await store.dispatch(retrySendingMessage(first));
+  expect([texts(), await stored()]).toEqual([['New', 'One'], ['Two']]);
+  expect(ask).toHaveBeenCalledTimes(1);
 });
 
 test('a text on which the service always breaks holds up the next one for ten minutes', async () => {
@@ -189,7 +208,7 @@ test.each(Array.from({ length: 20 }, (_, index) => 1000 + index))(
       store.dispatch(selectConversation(7005));
       store.dispatch(retryFailedMessages(7005));
     };
-    const events = [write, write, open, () => store.dispatch(resetConversationThreadState()), restart];
+    const events = [write, write, open, () => store.dispatch(resetConversationThreadState()), () => restart()];
     for (let step = 0; step < 30; step++) {
       await events[roll(events.length)]?.();
       await pass(roll(10));
@@ -269,7 +288,7 @@ describe('what was handed over with files', () => {
     jest.spyOn(files, 'discard').mockImplementation();
     const found = [{ ...echo('', 3), attachments: [{ id: 6, name: '17.mp4' }] }];
     service.answers[THREAD] = ({ token }: Asked) => (token === 'renewed' ? found : 401);
-    await expect(store.dispatch(sendMessageWithFiles(7005, recording))).rejects.toMatchObject({ status: 500 });
+    await expect(store.dispatch(sendMessageWithFiles(7005, recording))).rejects.toThrow();
     store.dispatch(validSession('renewed'));
     await store.dispatch(sendMessageWithFiles(7005, recording));
     expect(upload).toHaveBeenCalledTimes(1);

@@ -3,7 +3,7 @@ import { SnackBar } from '../../main/components/overlays/SnackBar';
 import { files } from '../../main/platform/files';
 import { PendoEvents, trackEvent } from '../../main/reporting/analytics';
 import { warnMessage } from '../../main/reporting/errorReporter';
-import { sendChange } from '../../main/rest/changes';
+import { isPassing, sendChange } from '../../main/rest/changes';
 import type { RequestFailure } from '../../main/rest/client';
 import { sharedNews } from '../../main/rest/latest';
 import { getUserToken } from '../../main/session/authenticationState';
@@ -86,12 +86,12 @@ async function post(getToken: () => string, held: Held) {
 /** In so many minutes the service has broken on a message that must not hold up all that follows any more. */
 const MOST_BREAKS = 10;
 
-/** Whether the service doesn't want a message. Other failures say nothing about it: the next try may get through. */
-const isRefused = ({ failure: { status = 503 } = {}, breaks }: Pick<Held, 'failure' | 'breaks'>) =>
-  status === 500 ? breaks >= MOST_BREAKS : status < 500 && ![401, 408, 429].includes(status);
+/** Whether the service doesn't want a message. */
+const isUnwanted = ({ failure = {}, breaks }: Pick<Held, 'failure' | 'breaks'>) =>
+  failure.status === 500 ? breaks >= MOST_BREAKS : !isPassing(failure);
 
 /** What goes out by itself as soon as it gets through. All else waits for its user. */
-const isWaiting = (held: Held) => !held.isInField && !isRefused(held);
+const isWaiting = (held: Held) => !held.isInField && !held.needsTap && !isUnwanted(held);
 
 /** To who looks elsewhere, once: a thread that is in view says it by itself, and so does the field of a message. */
 const tellOfUnsent =
@@ -123,10 +123,9 @@ const sendInOrder =
       dispatch(updatePendingAction(next.setStatus('sending')));
       try {
         const isSent = await post(getToken, next);
-        const isOpen = getConversationId(getState()) === conversationId;
+        if (isSent) dispatch(updatePendingAction(next.setStatus('complete')));
         // An open thread shows it until it comes back.
-        if (isSent && isOpen) dispatch(updatePendingAction(next.setStatus('complete')));
-        else remove();
+        if (!isSent || getConversationId(getState()) !== conversationId) remove();
       } catch (reason) {
         const failure = reason as RequestFailure;
         const line = getLine();
@@ -137,7 +136,7 @@ const sendInOrder =
         const isNewBreak = failure.status === 500 && Date.now() - tried.brokenAt > 50_000;
         const breaks = tried.breaks + (isNewBreak ? 1 : 0);
         const brokenAt = isNewBreak ? Date.now() : tried.brokenAt;
-        const isFinal = isRefused({ failure, breaks });
+        const isFinal = tried.needsTap || isUnwanted({ failure, breaks });
         const failed = isFinal ? [tried] : line;
         dispatch(tellOfUnsent(failed, failure, isFinal));
         for (const held of failed) {
@@ -214,5 +213,6 @@ export const sendMessageWithFiles = (conversationId: number, message: NewMessage
 export const retrySendingMessage = ({ conversationId = 0, handshake }: ConversationMessage) =>
   sendWaiting(conversationId, (held) => held.handshake === handshake || isWaiting(held));
 
-/** Sends all that has failed in a thread, also what was refused. */
-export const retryFailedMessages = (conversationId: number) => sendWaiting(conversationId, (held) => !held.isInField);
+/** Sends what has failed in a thread, also what was refused. */
+export const retryFailedMessages = (conversationId: number) =>
+  sendWaiting(conversationId, (held) => !held.isInField && !held.needsTap);

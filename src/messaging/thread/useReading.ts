@@ -13,8 +13,8 @@ export const NEAR_END = 0.1;
 
 type List = FlashListRef<ThreadRow>;
 
-function isNearEnd(list: List) {
-  const { height } = list.getWindowSize();
+/** Also before the list has got another height. */
+export function isNearEnd(list: List, height = list.getWindowSize().height) {
   const end = list.getFirstItemOffset() + list.getChildContainerDimensions().height;
   return list.getAbsoluteLastScrollOffset() + height >= end - NEAR_END * height;
 }

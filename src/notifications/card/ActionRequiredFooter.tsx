@@ -32,10 +32,11 @@ export function ActionRequiredFooter({ notification, isLeaving }: { notification
     [notification.kind, ...[...notification.getTasks(), ...notification.exchanges].map(termsOf)].join(),
     isAnswering,
   );
+  const isAnswered = isAnswering || notification.isAnswered;
   useEffect(() => {
     // A card that folds away has been answered just before, or goes by itself.
-    if (!isLeaving) place.setAnswered(isAnswering);
-  }, [place, isAnswering, isLeaving]);
+    if (!isLeaving) place.setAnswered(isAnswered);
+  }, [place, isAnswered, isLeaving]);
   const answers = getAnswers(notification).map((answer) => ({
     icon: buttons[answer].icon,
     text: t(`notification.${buttons[answer].text}`),

@@ -53,7 +53,7 @@ interface LicenseRowProps {
 }
 
 function LicenseRow({ license, title, isValidated, isMissing }: LicenseRowProps) {
-  const isRefused = license.hasInvalidError() || license.hasAPIError();
+  const hasError = license.hasInvalidError() || license.hasAPIError();
   const banner = isMissing
     ? missingLicenseBanner()
     : isValidated && license.isValidated()
@@ -68,7 +68,7 @@ function LicenseRow({ license, title, isValidated, isMissing }: LicenseRowProps)
           textStyle={{ color: Colors.blackNight }}
         />
       )}
-      {isRefused && (
+      {hasError && (
         <CoordinatesListItemTag tag={t('profile.licenseValidation.error')} backgroundColor={Colors.redOrange} />
       )}
     </>

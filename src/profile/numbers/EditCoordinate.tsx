@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { getHospitalDashboards } from '../../hospital_console/hospitalDashboardState';
 import { t, tCode } from '../../i18n';
@@ -19,7 +19,7 @@ import { EditorHeader, useGuardedEditor } from '../pages';
 import { profileStyles } from '../styles';
 import { useSaving } from '../useSaving';
 import { useCoordinateForm } from './CoordinateForm';
-import { fetchContactMethodKinds, saveCoordinate } from './coordinatesActions';
+import { fetchContactMethodKinds, saveCoordinate, type Tries } from './coordinatesActions';
 import { changeKind, isMobile, isTelephone, numberToSave, shownNumber } from './editedNumber';
 import { PhoneFormatInput } from './PhoneFormatInput';
 import { PhoneRegistryItem } from './PhoneRegistryItem';
@@ -36,6 +36,7 @@ export default function EditCoordinate() {
   const hasConsole = useSelector(getHospitalDashboards).length > 0;
   const hasPhoneRegistry = useSelector(getPhoneRegistry);
   const { saving, save } = useSaving();
+  const tries = useRef<Tries>({ numbers: [] });
   useGuardedEditor(Object.keys(changes).length > 0, saving);
 
   const { kind, displaySequence, extension, extraInformation, communicationPreference, visibility } = coordinate;
@@ -44,7 +45,7 @@ export default function EditCoordinate() {
       <EditorHeader
         title={coordinate.id ? t('profile.edit') : t('profile.add')}
         disabled={!isValid || saving}
-        onSave={() => save(() => dispatch(saveCoordinate(coordinate, toSave)))}
+        onSave={() => save(() => dispatch(saveCoordinate(coordinate, toSave, tries.current)))}
       />
       <KeyboardAwareView>
         <ScrollView keyboardShouldPersistTaps="handled" style={profileStyles.page}>

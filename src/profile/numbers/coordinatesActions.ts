@@ -54,7 +54,6 @@ const changeCoordinates =
         const numbers = await ProfileAPI.fetchCoordinates(token, true);
         accept(numbers);
         changed = changeOwn(numbers);
-        return true;
       },
     );
     accept(saved);
@@ -66,14 +65,21 @@ export interface CoordinateChanges extends Partial<ContactMethodFields> {
   telephone?: string;
 }
 
+/** What a form has tried to add so far, and the numbers that there were before. */
+export interface Tries {
+  known?: (number | undefined)[];
+  numbers: (string | undefined)[];
+}
+
 /** Adds a new number, and one that was deleted elsewhere while it was edited. */
 export const saveCoordinate =
-  (coordinate: ContactMethod, changes: CoordinateChanges): AsyncAction<Promise<void>> =>
+  (coordinate: ContactMethod, changes: CoordinateChanges, tries: Tries = { numbers: [] }): AsyncAction<Promise<void>> =>
   (dispatch, getState) => {
-    const known = getCoordinates(getState())?.map(({ id }) => id);
-    // An earlier try may have added the number already, and only its answer was lost.
+    tries.known ??= getCoordinates(getState())?.map(({ id }) => id);
+    tries.numbers.push(changes.number);
+    // An earlier try may have added the number already, perhaps a wrong one, and only its answer was lost.
     const isIt = ({ id, number }: ContactMethod) =>
-      coordinate.id ? id === coordinate.id : number === changes.number && !known?.includes(id);
+      coordinate.id ? id === coordinate.id : tries.numbers.includes(number) && !tries.known?.includes(id);
     return dispatch(
       changeCoordinates((numbers) =>
         numbers.some(isIt)

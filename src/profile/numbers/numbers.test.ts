@@ -2,7 +2,7 @@ import { loggedOut } from '../../main/session/authenticationState';
 import { type Asked, playService, signedInStore } from '../../main/testing/service';
 import { ContactMethod, ContactMethodKind } from '../../models/contactMethod';
 import { ana } from '../../models/examples';
-import { deleteCoordinate, fetchCoordinates, orderCoordinates, saveCoordinate } from './coordinatesActions';
+import { deleteCoordinate, fetchCoordinates, orderCoordinates, saveCoordinate, type Tries } from './coordinatesActions';
 import { changeKind, numberToSave, shownNumber } from './editedNumber';
 import { retype } from './phoneFormat';
 import { getCoordinates, getCoordinatesManagedByAdmin } from './profileCoordinatesState';
@@ -96,13 +96,19 @@ test('a row that can’t be read doesn’t hide the other numbers', async () => 
 
 test('a new number is there once, also when the answer to its first try was lost', async () => {
   const store = await storeWithOldList();
-  const add = () => store.dispatch(saveCoordinate(new ContactMethod({ kind: ownWork.kind }), { number: '5145550102' }));
+  const tries: Tries = { numbers: [] };
+  const add = (number: string) =>
+    store.dispatch(saveCoordinate(new ContactMethod({ kind: ownWork.kind }), { number }, tries));
   service.answers[SAVE] = 'lost';
-  await expect(add()).rejects.toBeDefined();
+  await expect(add('5145550102')).rejects.toBeDefined();
   service.answers[LIST] = answer(mobile, work, { ...work, id: 7 });
   service.answers[SAVE] = ({ body }: Asked) => answer(...body.contactMethods);
-  await add();
+  await add('5145550102');
   expect(sentIds()).toEqual([1, 2, 7]);
+  // Nor does a wrong one stay beside the right one.
+  await add('5145550106');
+  expect(sentIds()).toEqual([1, 2, 7]);
+  expect(sentNumbers()[2]).toMatchObject({ number: '5145550106' });
 });
 
 test.each([

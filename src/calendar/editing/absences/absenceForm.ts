@@ -1,14 +1,16 @@
 import type { Moment } from 'moment-timezone';
 import { PendoEvents, trackEvent } from '../../../main/reporting/analytics';
-import { sendChange } from '../../../main/rest/changes';
+import { findMade, sendChange } from '../../../main/rest/changes';
 import { getUserToken } from '../../../main/session/authenticationState';
 import { getManageAbsencesAvailable } from '../../../main/session/products';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import type { AsyncAction } from '../../../main/store/action';
 import { Group } from '../../../models/group';
 import { GroupAPI } from '../../groups/GroupAPI';
+import type { Absence } from '../../personal/absence';
 import { EventAPI } from '../../personal/EventAPI';
 import { fetchDays, refreshEvents } from '../../personal/eventActions';
+import { deleteAbsence } from '../meeting/meetingActions';
 import type { AbsenceCategory, AbsenceGroup } from './absenceGroup';
 import type { AbsenceValidation } from './absenceValidation';
 
@@ -72,41 +74,48 @@ export const validateAbsence =
     );
   };
 
-/** Whether the calendar has the absence on each of its days, in each of its groups. */
-const isAdded =
-  (form: AbsenceForm): AsyncAction<Promise<boolean>> =>
+/** The absence as the calendar has it, if it is there on each of its days, in each of its groups. */
+const findAdded =
+  (form: AbsenceForm): AsyncAction<Promise<Absence[] | undefined>> =>
   async (_, getState) => {
     const { startDate, endDate } = form;
     const { absences } = await fetchDays(getUserToken(getState()), startDate, endDate);
-    return getAskedGroups(form).every(({ id, currentCategory, currentSlots }) => {
-      const own = absences.filter(
+    const added = getAskedGroups(form).map(({ id, currentCategory, currentSlots }) =>
+      absences.filter(
         ({ group, categoryId, slots, startTime }) =>
           group?.id === id &&
           categoryId === currentCategory?.id &&
           currentSlots.every(({ mnemonic = '' }) => slots.includes(mnemonic)) &&
           !startTime?.isAfter(endDate, 'day'),
-      );
-      return own.length > endDate.diff(startDate, 'days');
-    });
+      ),
+    );
+    return added.every((days) => days.length > endDate.diff(startDate, 'days')) ? added.flat() : undefined;
   };
 
-/** Asks for the absence if `check` finds nothing against it, and gives whether it does. */
+/**
+ * Asks for the absence if `check` finds nothing against it, and gives whether it does. One that an earlier try of that form
+ * has added after all is taken back: it was corrected since.
+ */
 export const addAbsence =
-  (form: AbsenceForm, check: () => Promise<boolean>): AsyncAction<Promise<boolean>> =>
+  (formId: string, form: AbsenceForm, check: () => Promise<boolean>): AsyncAction<Promise<boolean>> =>
   async (dispatch, getState) => {
     const accountId = getSessionAccount(getState())?.id;
     const token = getUserToken(getState());
     const { startDate, endDate, comment } = form;
     const groups = getAskedGroups(form);
     const isAllowed = await sendChange(
-      `absence new: ${JSON.stringify([startDate, endDate, groups])}`,
+      `absence ${formId}: ${JSON.stringify([startDate, endDate, groups])}`,
       async () => {
         // Once it is there, the check would call it an obstacle to itself.
         if (!(await check())) return false;
         await EventAPI.addAbsence(token, accountId, startDate, endDate, groups, comment);
         return true;
       },
-      () => dispatch(isAdded(form)),
+      () => dispatch(findAdded(form)),
+      async () => {
+        const made = await findMade<Absence[]>(`absence ${formId}`);
+        for (const absence of made.flat()) await dispatch(deleteAbsence(absence));
+      },
     );
     if (!isAllowed) return false;
     trackEvent(PendoEvents.ACTION_ADD_CALENDAR_ABSENCE);

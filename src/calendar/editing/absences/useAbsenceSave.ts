@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useId, useState } from 'react';
 import { t } from '../../../i18n';
 import { Alert } from '../../../main/components/overlays/Alert';
 import { useClose } from '../../../main/navigation/useClose';
@@ -18,6 +18,7 @@ function tell(failure: unknown, text: 'errorWhenValidatingAbsence' | 'errorWhenA
 export function useAbsenceSave(form: AbsenceForm) {
   const dispatch = useDispatch();
   const close = useClose();
+  const formId = useId();
   const [newCheck] = useState(latest);
   /** Absent until something could be checked. */
   const [validations, setValidations] = useState<AbsenceValidation[]>();
@@ -58,7 +59,7 @@ export function useAbsenceSave(form: AbsenceForm) {
       return !!found?.every((validation) => !validation.isError && seen.has(JSON.stringify(validation)));
     };
     try {
-      if (await dispatch(addAbsence(form, checkAgain))) close();
+      if (await dispatch(addAbsence(formId, form, checkAgain))) close();
     } catch (failure) {
       tell(failure, 'errorWhenAddingAbsence');
     }

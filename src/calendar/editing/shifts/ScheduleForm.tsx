@@ -53,12 +53,15 @@ export function ScheduleForm({ event, leftSection, rightSection, children }: Pro
         />
         <View style={styles.texts}>
           <FormInput
+            // One line of text, whose invitation needs two on a small phone.
+            multiline
+            submitBehavior="blurAndSubmit"
             icon="note"
             header={`${t('calendar.annotation')} - ${t('calendar.event.maxCharacter', { count: LONGEST_ANNOTATION })}`}
             placeholder={t('calendar.event.addAnnotation')}
             maxLength={LONGEST_ANNOTATION}
             content={annotation}
-            onChangeText={(text) => dispatch(modifySchedule({ annotation: text }))}
+            onChangeText={(text) => dispatch(modifySchedule({ annotation: text.replaceAll('\n', '') }))}
           />
           <FormLine />
           {children}

@@ -8,6 +8,7 @@ import type { AsyncAction } from '../../../main/store/action';
 import { Account } from '../../../models/account';
 import { Meeting } from '../../../models/meeting';
 import { parseList } from '../../../models/record';
+import { matterAnswered } from '../../../notifications/notificationActionsState';
 import { EventAPI } from '../../personal/EventAPI';
 import { refreshEvents } from '../../personal/eventActions';
 import {
@@ -86,6 +87,7 @@ export const updateOwnershipTransfer =
         return isDone && { lastOwnershipInitialState: true };
       },
     );
+    dispatch(matterAnswered('meeting', id));
     dispatch(refreshEvents(startTime));
     dispatch(clearOwnershipTransfer());
     return action !== 'refuse' || !!answer.lastOwnershipInitialState;

@@ -18,8 +18,8 @@ import { updateOwnershipTransfer } from './ownershipTransferActions';
 
 interface Props {
   meeting: Meeting;
-  /** The meeting may have another owner now, or isn't handed over any more. */
-  onChanged: () => void;
+  /** The meeting may have another owner now, or isn't handed over any more. Quietly where a failure has just been told. */
+  onChanged: (isQuiet?: boolean) => void;
 }
 
 /** Ends the transfer unless that is under way already. */
@@ -36,7 +36,7 @@ function useTransferEnd({ meeting, onChanged }: Props) {
       const text = t(how[0] === 'cancel' ? 'event.impossibleRemoveTransfer' : 'event.impossibleTransfer');
       ToastMessage({ text, failure, position: 'center', duration: 'long' });
       // The other side may have been quicker.
-      onChanged();
+      onChanged(true);
     }
     setEnding(false);
   };

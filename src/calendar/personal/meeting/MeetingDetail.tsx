@@ -58,11 +58,9 @@ function Detail({ params }: { params: ParamsOf<'meeting'> }) {
       )}
       <OverlaySpinner visible={busy} />
       {!meeting && state === 'loading' && <PlaceholderRows count={4} avatarSize={Metrics.icons.small} />}
-      {!meeting && state === 'forbidden' && (
-        <BlankSlate icon="lock_full" title={t('error.impossibleDisplayInformation')} />
-      )}
+      {!meeting && state === 'forbidden' && <BlankSlate icon="lock_full" title={t('error.cannotAccessEvent')} />}
       {!meeting && state === 'gone' && <BlankSlate icon="calendar" title={t('event.gone')} />}
-      {!meeting && state === 'failed' && <LoadingFailed onRetry={reload} />}
+      {!meeting && state === 'failed' && <LoadingFailed onRetry={() => reload()} />}
     </>
   );
 }
@@ -121,7 +119,7 @@ interface BottomBarProps {
   meeting: Meeting;
   onAnswered: (meeting: Meeting) => void;
   onMissed: (answered: Meeting) => Promise<boolean>;
-  onTransferred: () => void;
+  onTransferred: (isQuiet?: boolean) => void;
 }
 
 function BottomBar({ meeting, onAnswered, onMissed, onTransferred }: BottomBarProps) {

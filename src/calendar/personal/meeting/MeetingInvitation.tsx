@@ -47,16 +47,14 @@ export function MeetingInvitation({ meeting, onUpdated, onMissed }: Props) {
   const dispatch = useDispatch();
   const choosesOccurrences = useSelector((state) => getCalendarRecurringEventsRelease2Available(state));
   const answersSeries = useSelector((state) => getCalendarRecurringEventsAvailable(state));
-  /** What the user has answered here: it shows at once, and goes when the service refuses it. */
-  const [given, setGiven] = useState<'yes' | 'no'>();
-  const [sending, setSending] = useState(false);
+  /** The answer on its way, which shows at once. Afterwards the meeting has it. */
+  const [sending, setSending] = useState<'yes' | 'no'>();
   const [changing, setChanging] = useState(false);
   const answeringElsewhere = useSelector((state) => isInvitationAnswering(state, meeting.id));
-  const answer = given ?? meeting.answer;
+  const answer = sending ?? meeting.answer;
 
   /** Whoever has answered for another time is asked again. */
   const askAgain = () => {
-    setGiven(undefined);
     setChanging(true);
     return onMissed(meeting);
   };
@@ -66,19 +64,16 @@ export function MeetingInvitation({ meeting, onUpdated, onMissed }: Props) {
   };
 
   const send = async (chosen: 'yes' | 'no', operation: AsyncAction<Promise<void>>) => {
-    setGiven(chosen);
+    setSending(chosen);
     setChanging(false);
-    setSending(true);
     try {
-      await dispatch(operation);
+      await dispatch(operation).finally(() => setSending(undefined));
     } catch (failure) {
-      setGiven(given);
       dispatch(acknowledgeError());
       if (isUnanswered(failure) || !(await askAgain())) {
         ToastMessage({ text: t('error.unknownError'), failure, position: 'center' });
       }
     }
-    setSending(false);
   };
 
   const handlePress = (chosen: 'yes' | 'no') => {
@@ -102,7 +97,7 @@ export function MeetingInvitation({ meeting, onUpdated, onMissed }: Props) {
           label={t('calendar.modify')}
           color={hasAccepted ? Colors.blackNight : Colors.primary}
           size={Metrics.icons.tiny}
-          disabled={sending}
+          disabled={!!sending}
           onPress={() => setChanging(true)}
         />
       </StateBand>

@@ -111,18 +111,18 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
     } catch (failure) {
       if (!isLatest()) return;
       const { status } = failure as Partial<RequestFailure>;
-      const isRefused = status === 403 || status === 404;
-      // The screen itself says that the meeting is gone.
-      if (!isQuiet && status !== 404) Alert.alert(t(isRefused ? 'error.cannotAccessEvent' : 'error.unexpectedError'));
-      if (loaded && !isRefused) {
+      const reason = status === 404 ? 'gone' : status === 403 ? 'forbidden' : 'failed';
+      if (loaded && reason === 'failed') {
         // What is held stays as it was, and the form asks once more.
         loadedAt.current = 0;
         setState('loaded');
+        if (!isQuiet) Alert.alert(t('error.unexpectedError'));
         return;
       }
+      // The screen says why it has nothing to show.
       dispatch(setFetchMeetingHasError(true));
-      if (isRefused) setLoaded(undefined);
-      setState(status === 404 ? 'gone' : isRefused ? 'forbidden' : 'failed');
+      setLoaded(undefined);
+      setState(reason);
     }
   };
   const isOpen = useRef(true);
@@ -194,7 +194,7 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
     /** It changes, or its form is about to open. */
     busy: preparing || (!!owner && state === 'loading'),
     /** Its data come again, after a change or a failure. */
-    reload: () => void reload(),
+    reload: (isQuiet?: boolean) => void reload(isQuiet),
     update,
     findAgain,
     edit,

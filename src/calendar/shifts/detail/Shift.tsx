@@ -1,16 +1,17 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { t } from '../../../i18n';
 import { Card } from '../../../main/components/cards/Card';
 import { LoadingFailed } from '../../../main/components/notices/blankSlates';
 import { ToastMessage } from '../../../main/components/overlays/ToastMessage';
 import { PlaceholderRows } from '../../../main/components/rows/PlaceholderRows';
+import { useClose } from '../../../main/navigation/useClose';
 import { useParams } from '../../../main/navigation/useParams';
 import { getUserToken } from '../../../main/session/authenticationState';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
 import { Colors } from '../../../main/theme';
-import type { Account } from '../../../models/account';
+import { Account } from '../../../models/account';
 import type { Schedule } from '../../../models/trades/schedule';
 import { ShiftAPI } from '../ShiftAPI';
 import { ShiftNavBar } from '../ShiftNavBar';
@@ -32,6 +33,7 @@ export default function Shift() {
   const company = useCompany(shift, state === 'loaded');
   const isTraded = shift.changeRequests.length > 0;
   const host = useShiftHost(shift);
+  useLeavingWhenLost(shift, state === 'loaded');
 
   const dispatch = useDispatch();
   useEffect(() => () => dispatch(closeShift(opened.id)), [dispatch, opened.id]);
@@ -60,6 +62,22 @@ export default function Shift() {
       </View>
     </TradeHost>
   );
+}
+
+/** Leads back once it has been decided that the user doesn't have the shift: nothing here would say so. */
+function useLeavingWhenLost(shift: Schedule, isLoaded: boolean) {
+  const me = useSelector(getSessionAccount);
+  const close = useClose();
+  /** As a load has told it: a link names its reader as the holder of any shift. */
+  const hadId = useRef<number>(undefined);
+  const follow = useEffectEvent(() => {
+    if (!isLoaded) return;
+    const isPromised = shift.agreedRequests.some((request) => Account.areEquals(request.getRequestRecipient(), me));
+    if (shift.isAssignedTo(me) || isPromised) hadId.current = shift.id;
+    else if (hadId.current === shift.id) close();
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each load is looked at once
+  useEffect(() => follow(), [shift, isLoaded]);
 }
 
 interface Company {

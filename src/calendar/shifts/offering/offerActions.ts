@@ -1,5 +1,5 @@
 import { PendoEvents, trackEvent } from '../../../main/reporting/analytics';
-import { sendChange } from '../../../main/rest/changes';
+import { findMade, sendChange } from '../../../main/rest/changes';
 import { getUserToken } from '../../../main/session/authenticationState';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import type { AsyncAction } from '../../../main/store/action';
@@ -9,7 +9,9 @@ import type { Schedule } from '../../../models/trades/schedule';
 import type { TradeRequest } from '../../../models/trades/tradeRequest';
 import { ShiftAPI } from '../ShiftAPI';
 import { updateShifts } from '../shiftActions';
-import { getOfferTypes } from '../tradeRequestBody';
+import { buildTradeRequestBody, getOfferTypes } from '../tradeRequestBody';
+import { withdrawChangeRequests } from '../trades/answerActions';
+import { ChangeRequestProposal } from '../trades/changeRequestProposal';
 
 /** The request as it can be sent, or what is wrong with the part of the shift that it offers. */
 export function checkSplit(request: TradeRequest) {
@@ -24,24 +26,40 @@ export function checkSplit(request: TradeRequest) {
   return { request: request.isSplittedWithNoTimeBoundaryModified() ? request.toggleSplitTask(false) : request };
 }
 
-/** Offers a shift. Fails when the service refuses it, or can't be reached. */
+/** What a form has offered, though no answer came. */
+export interface Made {
+  /** Of the same form. */
+  tries: Made[];
+  request: TradeRequest;
+  /** With the offers that still stand, and no others. */
+  shift: Schedule;
+}
+
+/**
+ * Offers the shift of a form, which keeps what its tries have made after all. Fails when the service refuses it, or can't be
+ * reached.
+ */
 export const sendTradeRequest =
-  (request: TradeRequest): AsyncAction<Promise<void>> =>
-  async (_dispatch, getState) => {
-    const { tradedShift, shiftInExchange, type, marketplaceOfferType, participants } = request;
+  (tries: Made[], request: TradeRequest): AsyncAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { tradedShift, type, marketplaceOfferType } = request;
     const token = getUserToken(getState());
-    const earlier = await sendChange(
-      `trade of ${tradedShift?.id}: offer ${getOfferTypes(request)} ${shiftInExchange?.id}`,
+    const offers = `trade offers of ${tradedShift?.id}` as const;
+    let left = request;
+    await sendChange(
+      `${offers}: ${JSON.stringify(buildTradeRequestBody(request))}`,
       async () => {
-        await ShiftAPI.sendTradeRequest(token, request);
+        if (left.isAMarketplaceOffer() || left.participants.length) await ShiftAPI.sendTradeRequest(token, left);
       },
-      async () => isOffered(request, await ShiftAPI.fetchShiftDetail(token, tradedShift?.id)) && request,
+      async (): Promise<Made | undefined> => {
+        const shift = findOffers(request, await ShiftAPI.fetchShiftDetail(token, tradedShift?.id));
+        return shift && { tries, request, shift };
+      },
+      async () => {
+        tries.push(...(await findMade<Made>(offers)));
+        left = await dispatch(correct(tries, request));
+      },
     );
-    // Who was added after a try that has arrived all the same is still to be asked.
-    const others = earlier
-      ? participants.filter((account) => !earlier.participants.some(({ id }) => id === account.id))
-      : [];
-    if (others.length) await ShiftAPI.sendTradeRequest(token, request.set('participants', others));
     if (type === 'transfer') trackEvent(PendoEvents.ACTION_SEND_CALENDAR_TRANSFER_SHIFT_OFFER);
     if (type === 'exchange') trackEvent(PendoEvents.ACTION_SEND_CALENDAR_TRADE_SHIFT_OFFER);
     if (type === 'either' && marketplaceOfferType) {
@@ -53,20 +71,48 @@ export const sendTradeRequest =
 
 const marketplaceProperties = { exchange: 'trade only', transfer: 'transfer only', either: 'transfer or trade' };
 
-/** Whether all who are asked have the offer. */
-function isOffered(request: TradeRequest, now: Schedule) {
+/** What is offered, whoever is asked. */
+const termsOf = (request: TradeRequest) => JSON.stringify(buildTradeRequestBody(request.set('participants', [])));
+
+const isAsked = (account: Account, offers: ChangeRequest[]) =>
+  offers.some((offer) => Account.areEquals(offer.getRequestRecipient(), account));
+
+/** Takes back what the form has offered otherwise before. Gives what is left to be sent: who has this offer keeps it. */
+const correct =
+  (tries: Made[], request: TradeRequest): AsyncAction<Promise<TradeRequest>> =>
+  async (dispatch) => {
+    let left = request;
+    for (const made of tries) {
+      const { shift } = made;
+      const isSame = termsOf(made.request) === termsOf(request);
+      const isWanted = (offer: ChangeRequest) =>
+        isSame && request.participants.some((account) => isAsked(account, [offer]));
+      const others = shift.changeRequests.filter((offer) => !isWanted(offer));
+      if (others.length && made.tries === tries) {
+        const proposals = others.map((offer) => ChangeRequestProposal.fromChangeRequest(offer, shift));
+        await dispatch(withdrawChangeRequests(shift, proposals));
+        made.shift = shift.set('changeRequests', shift.changeRequests.filter(isWanted));
+      }
+      const isLeft = (account: Account) => !isSame || !isAsked(account, shift.changeRequests);
+      left = left.set('participants', left.participants.filter(isLeft));
+    }
+    return left;
+  };
+
+/** The shift with the offers of that request alone, if all who are asked have theirs. */
+function findOffers(request: TradeRequest, now: Schedule) {
   const [kind] = getOfferTypes(request);
-  const { shiftInExchange } = request;
-  const sent = now.changeRequests.filter(
-    (made: ChangeRequest) =>
+  const { participants, shiftInExchange } = request;
+  const isForGroup = request.isAMarketplaceOffer();
+  const offers = now.changeRequests.filter(
+    (made) =>
       made.types[0] === kind &&
       made.isInitiatedBy(now.account) &&
-      (!shiftInExchange || shiftInExchange.is(made.getProposedTask())),
+      (!shiftInExchange || shiftInExchange.is(made.getProposedTask())) &&
+      (isForGroup || participants.some((account) => isAsked(account, [made]))),
   );
-  if (request.isAMarketplaceOffer()) return sent.length > 0;
-  return request.participants.every((account) =>
-    sent.some((made) => Account.areEquals(made.getRequestRecipient(), account)),
-  );
+  const isMade = isForGroup ? offers.length > 0 : participants.every((account) => isAsked(account, offers));
+  return isMade ? now.set('changeRequests', offers) : undefined;
 }
 
 export interface Proposal {

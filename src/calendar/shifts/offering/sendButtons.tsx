@@ -7,7 +7,7 @@ import { openRoute } from '../../../main/navigation/NavigationService';
 import { hideKeyboard } from '../../../main/platform/keyboard';
 import type { AsyncAction } from '../../../main/store/action';
 import { useDispatch } from '../../../main/store/hooks';
-import { isRefused, sendFeedbackForError } from '../errorFeedback';
+import { isTakenOrWithdrawn, sendFeedbackForError } from '../errorFeedback';
 import {
   checkSplit,
   editRecipientExchangeProposal,
@@ -27,11 +27,11 @@ export function SelectRecipientsButton() {
 }
 
 export function SendTradeRequest() {
-  const { tradeRequest } = useTradeForm();
+  const { tries, tradeRequest } = useTradeForm();
   const send = useSending();
   const press = () => {
     const { request, problem } = checkSplit(tradeRequest);
-    if (request) send(sendTradeRequest(request));
+    if (request) send(sendTradeRequest(tries, request));
     else Alert.alert(t(problem));
   };
   const isIncomplete = tradeRequest.isAMarketplaceOffer() && !tradeRequest.marketplaceOfferType;
@@ -71,7 +71,7 @@ function useSending(endsWhenRefused = false) {
       await dispatch(step);
     } catch (failure) {
       setSending(false);
-      const isOver = endsWhenRefused && isRefused(failure);
+      const isOver = endsWhenRefused && isTakenOrWithdrawn(failure);
       if (isOver) answer('unavailable');
       sendFeedbackForError(failure, isOver ? undefined : () => send(step));
       return;

@@ -37,8 +37,15 @@ export function getOtherInitiator(shift: Schedule) {
   return Account.areEquals(initiator, shift.offeredTasksAccount) ? undefined : initiator;
 }
 
+interface AssigneeProps {
+  shift: Schedule;
+  hideInitiator?: boolean;
+  /** Stands beside the name. */
+  taskCount?: string;
+}
+
 /** Whose tasks are on offer. */
-export function ShiftAssignee({ shift, hideInitiator = false }: { shift: Schedule; hideInitiator?: boolean }) {
+export function ShiftAssignee({ shift, hideInitiator = false, taskCount }: AssigneeProps) {
   const owner = shift.offeredTasksAccount;
   return (
     <MultiChangeRequestsGroupCard shift={shift} initiator={hideInitiator ? undefined : getOtherInitiator(shift)}>
@@ -50,6 +57,7 @@ export function ShiftAssignee({ shift, hideInitiator = false }: { shift: Schedul
             {owner?.displayName()}
           </Text>
         </View>
+        {taskCount && <Text style={styles.count}>{taskCount}</Text>}
       </View>
     </MultiChangeRequestsGroupCard>
   );
@@ -74,4 +82,5 @@ const styles = StyleSheet.create({
   texts: { flex: 1 },
   label: { ...Fonts.xsmall(), color: Colors.onSurface.secondary },
   name: { ...Fonts.sub(), lineHeight: 22 },
+  count: Fonts.sub('medium'),
 });

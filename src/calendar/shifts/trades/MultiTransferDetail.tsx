@@ -22,7 +22,7 @@ export function MultiTransferDetail({ shift, request }: TradeVariantProps) {
   return (
     <TradeLayout shift={shift} footer={<TransferTradeDetailFooter shift={shift} request={request} isMine={isMine} />}>
       {isAsked ? (
-        <ShiftAssignee shift={shift} />
+        <ShiftAssignee shift={shift} taskCount={getTaskCountText(shift.offerTasks, false)} />
       ) : (
         <MultiChangeRequestsGroupCard centeredTitle shift={shift} initiator={getOtherInitiator(shift)}>
           <CentredLink

@@ -66,6 +66,15 @@ test.each([
   expect(screen.getByText(name)).toBeTruthy();
 });
 
+test.each<[string, RequestJson, string]>([
+  ['several tasks', { ...massTransfer, types: ['mass', 'transfer', 'marketplace'] }, 'Take the tasks'],
+  ['a single one', marketplaceTransfer, 'Take'],
+])('who can take %s reads so', async (_, request, label) => {
+  await show(false, { ...request, actions: ['take'] });
+  expect(screen.getByText(label)).toBeTruthy();
+  expect(screen.queryAllByText('2 tasks')).toHaveLength(label === 'Take' ? 0 : 1);
+});
+
 test('whoever offers the tasks of a colleague reads whom they are for, not whether they are free themselves', async () => {
   await show(false, to(benJson, massTransfer));
   expect(screen.getByText('Ben Holt')).toBeTruthy();

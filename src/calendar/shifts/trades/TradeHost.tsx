@@ -9,7 +9,7 @@ import type { AsyncAction } from '../../../main/store/action';
 import { useDispatch } from '../../../main/store/hooks';
 import type { ChangeRequestAction } from '../../../models/trades/changeRequest';
 import type { Schedule } from '../../../models/trades/schedule';
-import { isRefused, sendFeedbackForError } from '../errorFeedback';
+import { isTakenOrWithdrawn, sendFeedbackForError } from '../errorFeedback';
 import type { ChangeRequestResponse } from './changeRequestResponse';
 
 type FormName =
@@ -68,7 +68,7 @@ export function TradeHost({ shifts, onActionPressed, onUnavailable, keep, childr
     try {
       response = await dispatch(step);
     } catch (failure) {
-      const isOver = isRefused(failure);
+      const isOver = isTakenOrWithdrawn(failure);
       if (isOver) onUnavailable();
       // Below the words lies what it has become, or else what lay here before: the next press is meant for that.
       else if (failure instanceof Outdated) await onActionPressed();

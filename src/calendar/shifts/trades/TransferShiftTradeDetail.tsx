@@ -7,7 +7,7 @@ import { Account } from '../../../models/account';
 import type { ChangeRequest } from '../../../models/trades/changeRequest';
 import type { Schedule } from '../../../models/trades/schedule';
 import { ChangeRequestProposal } from './changeRequestProposal';
-import { CentredText, InitiatorShiftTradePreview } from './inExchange';
+import { CentredPerson, CentredText, InitiatorShiftTradePreview } from './inExchange';
 import { OfferedPart, ShiftRecipientsWaitingList } from './ShiftRecipientsWaitingList';
 import { ShiftTradeDetailHeader } from './ShiftTradeDetailHeader';
 import { Accepted, ShiftTradeAdminPendingBanner, WaitingForYou } from './states';
@@ -57,7 +57,8 @@ export function TransferSummary({ shift, request }: Props) {
   return (
     <Card>
       {request.isAgreed() && <Accepted />}
-      <CentredText>{isForMe ? t('trades.you') : recipient instanceof Account && recipient.displayName()}</CentredText>
+      {isForMe && <CentredText>{t('trades.you')}</CentredText>}
+      {!isForMe && recipient instanceof Account && <CentredPerson account={recipient} />}
     </Card>
   );
 }

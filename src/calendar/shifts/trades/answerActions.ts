@@ -1,12 +1,13 @@
 import { PendoEvents, trackEvent } from '../../../main/reporting/analytics';
-import { findLostAnswer, sendChange } from '../../../main/rest/changes';
-import type { RequestFailure } from '../../../main/rest/client';
+import { findMade, Outdated, SettledByOther, sendChange } from '../../../main/rest/changes';
 import { getUserToken } from '../../../main/session/authenticationState';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import type { AsyncAction } from '../../../main/store/action';
 import { Account } from '../../../models/account';
 import { ChangeRequest, type ChangeRequestAction } from '../../../models/trades/changeRequest';
 import type { Schedule } from '../../../models/trades/schedule';
+import { matterAnswered } from '../../../notifications/notificationActionsState';
+import { isUnavailable } from '../errorFeedback';
 import { ShiftAPI } from '../ShiftAPI';
 import type { ChangeRequestProposal } from './changeRequestProposal';
 import { ChangeRequestResponse } from './changeRequestResponse';
@@ -34,13 +35,6 @@ const isSameShift = (a: Schedule, b?: Schedule) =>
   // Not everything that tells of a shift names its holder.
   (!a.account || !b?.account || a.isAssignedTo(b.account));
 
-/** What would undo that answer, or be undone by it. */
-const contraries = (action: ChangeRequestAction): ChangeRequestAction[] =>
-  action === 'decline' ? ['accept', 'take', 'approve', 'process'] : ['decline'];
-
-/** What the service says of a request that somebody else has settled. */
-const refusal: RequestFailure = { status: 403, message: '' };
-
 /**
  * Answers a request. Fails when the service refuses it or can't be reached, and when other shifts would change hands than
  * those that the user has seen: a colleague can propose another one at any time.
@@ -51,7 +45,7 @@ export const answerChangeRequest =
     action: ChangeRequestAction,
     seen = getTraded(findRequest(proposal.initialShift, proposal.id), proposal.id),
   ): AsyncAction<Promise<ChangeRequestResponse>> =>
-  async (_dispatch, getState) => {
+  async (dispatch, getState) => {
     const { id, initialShift, state } = proposal;
     const token = getUserToken(getState());
     const account = getSessionAccount(getState());
@@ -62,23 +56,29 @@ export const answerChangeRequest =
         if (request) return request;
       }
     };
-    const answer = await sendChange(
+    const response = await sendChange(
       `trade ${id}: ${action}`,
       () => ShiftAPI.updateChangeRequest(token, id, action, account),
       async () => findAnswer(proposal, action, await ShiftAPI.fetchShiftDetail(token, initialShift.id), account),
       async () => {
-        for (const contrary of contraries(action)) if (await findLostAnswer(`trade ${id}: ${contrary}`)) return false;
+        // An earlier answer that got lost may have counted.
+        if ((await findMade(`trade ${id}`)).length) throw new Outdated();
         const request = await fetchRequest();
         // One that can't be answered any more the service refuses.
-        if (!request) return true;
-        // Another administrator may have approved it.
-        if (state && request.state !== state) return false;
+        if (!request) return;
         const traded = getTraded(request, id);
-        return traded.length === seen.length && traded.every((shift, index) => isSameShift(shift, seen[index]));
+        const isSame = traded.length === seen.length && traded.every((shift, index) => isSameShift(shift, seen[index]));
+        // Another administrator may have approved it.
+        if ((state && request.state !== state) || !isSame) throw new Outdated();
       },
-    );
-    if (answer instanceof ChangeRequestResponse) return answer;
-    throw answer;
+    ).catch((failure) => {
+      // There may be more to answer on the user's own shift, and an administrator hasn't lost one to anybody.
+      const isForAdministrator = state === 'approval' || state === 'processing';
+      const hasStayed = initialShift.isAssignedTo(account) || isForAdministrator;
+      throw hasStayed && isUnavailable(failure) ? new Outdated() : failure;
+    });
+    dispatch(matterAnswered('trade', id));
+    return response;
   };
 
 /** What the service would have said, when the shift shows what has become of the request. */
@@ -89,7 +89,7 @@ function findAnswer(proposal: ChangeRequestProposal, action: ChangeRequestAction
   if (request) {
     const recipient = request.getRequestRecipient();
     const isTakenByOther = recipient instanceof Account && !Account.areEquals(recipient, account);
-    if (action === 'take' && isTakenByOther) return refusal;
+    if (action === 'take' && isTakenByOther) throw new SettledByOther();
     const isAnswered = action === 'approve' ? request.state === 'processing' : agrees && request.isAgreed();
     return isAnswered ? new ChangeRequestResponse({ id, state: request.state }) : undefined;
   }
@@ -100,7 +100,8 @@ function findAnswer(proposal: ChangeRequestProposal, action: ChangeRequestAction
     !!before.startTime && (now.startTime?.isAfter(before.startTime) || now.endTime?.isBefore(before.endTime));
   const hasMoved = isCut || !now.isAssignedTo(before.account);
   const isDone = agrees ? isCut || now.isAssignedTo(receiver) : hasMoved === (action !== 'decline');
-  return isDone ? new ChangeRequestResponse({ id, state: 'completed', executed: true }) : refusal;
+  if (!isDone) throw new SettledByOther();
+  return new ChangeRequestResponse({ id, state: 'completed', executed: true });
 }
 
 /**
@@ -130,7 +131,8 @@ export const withdrawChangeRequests =
       async () => {
         const now = await fetchShift();
         // That it has changed hands the service says by its refusal.
-        return !isHeldAsBefore(now) || requests.every(({ id }) => findRequest(now, id)?.isAgreed() === false);
+        if (!isHeldAsBefore(now)) return;
+        if (!requests.every(({ id }) => findRequest(now, id)?.isAgreed() === false)) throw new Outdated();
       },
     );
     return new ChangeRequestResponse({ type: findRequest(shift, first?.id)?.types[0] });
@@ -166,7 +168,7 @@ export const removeTask =
       async () => {
         const now = await fetchTask();
         // What both sides have agreed on stays together.
-        return isOffered(now) && !now.agreedRequests.length;
+        if (!isOffered(now) || now.agreedRequests.length) throw new Outdated();
       },
     );
   };

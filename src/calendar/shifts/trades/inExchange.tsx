@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { t } from '../../../i18n';
+import { AccountAvatar } from '../../../main/components/avatars/AccountAvatar';
 import { Touchable } from '../../../main/components/buttons/Touchable';
 import { Card } from '../../../main/components/cards/Card';
 import { openRoute } from '../../../main/navigation/NavigationService';
@@ -91,10 +92,18 @@ export function InitiatorShiftTradePreview({ request, banner }: { request: Chang
   return (
     <>
       {banner ?? <WaitingForOther />}
-      <CentredText>{recipient instanceof Account && recipient.displayName()}</CentredText>
+      {recipient instanceof Account && <CentredPerson account={recipient} />}
     </>
   );
 }
+
+/** Whom a shift is for. */
+export const CentredPerson = ({ account }: { account: Account }) => (
+  <View style={styles.person}>
+    <AccountAvatar account={account} size={40} />
+    <Text style={styles.name}>{account.displayName()}</Text>
+  </View>
+);
 
 /** Leads to the shift on the other side, which is wanted by others too. */
 export function ShiftPropositionInfoFooter({ shift, request }: { shift: Schedule; request: ChangeRequest }) {
@@ -118,4 +127,12 @@ export function CentredLink({ text, onPress }: { text: string; onPress: () => vo
 const styles = StyleSheet.create({
   text: { ...Fonts.sub('medium'), lineHeight: 22, textAlign: 'center', padding: Metrics.xregularMargin },
   link: { color: Colors.linkBlue },
+  person: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Metrics.xregularMargin,
+    padding: Metrics.littleMargin,
+  },
+  name: { ...Fonts.sub('medium'), flexShrink: 1, lineHeight: 22 },
 });

@@ -39,7 +39,8 @@ export function ChangeRequestActionsButtons({
       return response;
     });
   const withdraw = useWithdrawing(initialShift);
-  const takeText = t('trades.actions.take.label', { count: initialShift.changeRequests.length });
+  // A single shift has no list of tasks.
+  const takeText = t('trades.actions.take.label', { count: initialShift.offerTasks.length || 1 });
   const buttons: { [action in ChangeRequestAction]?: Parameters<typeof AnswerBar>[0]['answers'][number] } = {
     accept: { icon: 'check_circle', text: t('trades.actions.accept.label'), onPress: answer('accept') },
     take: { icon: 'check_circle', text: takeText, onPress: answer('take') },

@@ -24,12 +24,13 @@ async function press(openingType: 'camera' | 'gallery') {
   store.dispatch(setAccount(ana));
   store.dispatch(validSession('token'));
   const receive = (attachments: { name?: string }[]) => received.push(...attachments.map(({ name }) => name));
-  render(
+  const { unmount } = render(
     <Provider store={store}>
       <AddAttachmentsOptionsMenu openingType={openingType} addAttachments={receive} />
     </Provider>,
   );
   await act(async () => fireEvent.press(screen.getByTestId('attachmentButton')));
+  return unmount;
 }
 
 beforeEach(() => {
@@ -60,6 +61,22 @@ test('a failed upload says so once, and hands over nothing', async () => {
   expect(received).toEqual([]);
   expect(toasts.ToastMessage).toHaveBeenCalledTimes(1);
   expect(SnackBar.show).not.toHaveBeenCalled();
+});
+
+test('a form that has closed gets nothing, nor does the next one', async () => {
+  let arrive = (_answers: object[]) => {};
+  jest.mocked(DocumentAPI.storeAttachments).mockReturnValue(
+    new Promise((resolve) => {
+      arrive = resolve;
+    }),
+  );
+  const close = await press('gallery');
+  const isWanted = jest.mocked(DocumentAPI.storeAttachments).mock.lastCall?.[4];
+  expect(isWanted?.()).toBe(true);
+  close();
+  expect(isWanted?.()).toBe(false);
+  await act(async () => arrive(pictures));
+  expect(received).toEqual([]);
 });
 
 test('the camera learns that its photo could not be uploaded, and may hand it over again', async () => {

@@ -16,6 +16,7 @@ import { IconTextButton } from '../buttons/IconTextButton';
 import { Touchable } from '../buttons/Touchable';
 import { useThrottledTap } from '../buttons/useThrottledTap';
 import type { TolvixGlyph } from '../icons/glyphs';
+import { useIsOpen } from '../lifecycle/useIsOpen';
 import { BottomMenuDialog } from '../overlays/BottomMenuDialog';
 import { ModalDialog } from '../overlays/ModalDialog';
 import { SnackBar } from '../overlays/SnackBar';
@@ -49,6 +50,7 @@ function useUpload({ addAttachments, onUploading }: Pick<Props, 'addAttachments'
   const token = useSelector(getUserToken);
   const account = useSelector(getSessionAccount);
   const [uploading, setUploading] = useState(false);
+  const isOpen = useIsOpen();
 
   const show = (isUploading: boolean) => {
     setUploading(isUploading);
@@ -57,15 +59,15 @@ function useUpload({ addAttachments, onUploading }: Pick<Props, 'addAttachments'
   const upload = async (pictures: PickedPicture[]) => {
     if (!token || !account?.id) return;
     show(true);
-    await DocumentAPI.storeAttachments(token, account.id, pictures)
-      .then((answers) => addAttachments?.(answers.map(Attachment.parse)))
+    await DocumentAPI.storeAttachments(token, account.id, pictures, false, isOpen)
+      .then((answers) => isOpen() && addAttachments?.(answers.map(Attachment.parse)))
       .catch((error) => {
         ToastMessage({ text: t('requestError') });
         throw error;
       })
       .finally(() => show(false));
   };
-  return { upload, uploading };
+  return { upload, uploading, show };
 }
 
 /** Adds pictures to what is being written: taken now, or picked from those on the phone. */
@@ -82,7 +84,7 @@ export function AddAttachmentsOptionsMenu({
   style,
 }: Props) {
   const [choosing, setChoosing] = useState(false);
-  const { upload, uploading } = useUpload({ addAttachments, onUploading });
+  const { upload, uploading, show } = useUpload({ addAttachments, onUploading });
 
   const takePhoto = async () => {
     if (!(await checkPermissions(['camera'], permissionMessage('camera')).catch(canceledUpload))) return;
@@ -94,12 +96,13 @@ export function AddAttachmentsOptionsMenu({
   const pickPhotos = async () => {
     try {
       if (!(await checkPermissions(['gallery'], permissionMessage('photos')))) return;
-      const pictures = await photos.pick({ several: true });
+      const pictures = await photos.pick({ several: true, onPicked: () => show(true) });
       if (pictures.length === 0) canceledUpload();
       else await uploadPicked(pictures);
     } catch {
       canceledUpload();
     }
+    show(false);
   };
 
   // The toast has said that it failed.

@@ -4,7 +4,8 @@ import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-na
 import { t } from '../../../i18n';
 import { Attachment } from '../../../models/attachment';
 import { DocumentAPI } from '../../documents/DocumentAPI';
-import { doesLocalFileExists, downloadAttachment, openAttachment, watchView } from '../../documents/openAttachment';
+import { doesLocalFileExists, downloadAttachment, openAttachment } from '../../documents/openAttachment';
+import { watchView } from '../../navigation/watchView';
 import { MonitoringAPI } from '../../reporting/analytics';
 import { warnMessage } from '../../reporting/errorReporter';
 import { getUserToken } from '../../session/authenticationState';

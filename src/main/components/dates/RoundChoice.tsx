@@ -16,7 +16,7 @@ export function RoundChoice({ text, selected, marked, ...touchable }: Props) {
       <Touchable {...touchable} style={[styles.circle, selected && styles.selected]} pressedStyle={styles.pressed}>
         <Text
           style={[
-            Fonts.sub(),
+            styles.text,
             marked && styles.marked,
             touchable.disabled && styles.disabled,
             selected && styles.selectedText,
@@ -30,15 +30,17 @@ export function RoundChoice({ text, selected, marked, ...touchable }: Props) {
 }
 
 const styles = StyleSheet.create({
-  room: { flex: 1, alignItems: 'center' },
+  room: { flex: 1, height: Metrics.button, alignItems: 'center', justifyContent: 'center' },
+  // Seven in a row are narrower on a small phone.
   circle: {
     width: '100%',
     maxWidth: Metrics.button,
-    height: Metrics.button,
+    aspectRatio: 1,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: Metrics.button / 2,
   },
+  text: { ...Fonts.sub(), lineHeight: 22 },
   pressed: { backgroundColor: Colors.hexToRGBA(Colors.linkBlue, 0.3) },
   selected: { backgroundColor: Colors.linkBlue },
   marked: { color: Colors.newAccent, fontFamily: Fonts.type.bold },

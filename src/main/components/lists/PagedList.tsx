@@ -1,5 +1,5 @@
 import { FlashList, type FlashListProps } from '@shopify/flash-list';
-import { type Key, type ReactElement, useEffect, useEffectEvent, useReducer, useState } from 'react';
+import type { Key, ReactElement } from 'react';
 import { ActivityIndicator, Keyboard, StyleSheet, View } from 'react-native';
 import { t } from '../../../i18n';
 import { useHandScroll } from '../../platform/handScroll';
@@ -7,10 +7,10 @@ import { PullToRefresh } from '../../platform/PullToRefresh';
 import { Colors, Metrics } from '../../theme';
 import { Button } from '../buttons/Button';
 import { LoadingFailed } from '../notices/blankSlates';
-import { ToastMessage } from '../overlays/ToastMessage';
 import { PlaceholderRows } from '../rows/PlaceholderRows';
 import { ListCell } from './ListCell';
 import { ListRow } from './ListRow';
+import { useRefresh } from './useRefresh';
 import { useRowPlaces } from './useRowPlaces';
 import { useTopRow } from './useTopRow';
 
@@ -54,7 +54,7 @@ export function PagedList<Row>({
   ...list
 }: Props<Row>) {
   const { ref, ...topRow } = useTopRow(rows, keyExtractor);
-  const { refreshing, refresh } = useRefresh(onReload, load === 'failed' && rows.length > 0);
+  const { refreshing, refresh } = useRefresh({ rows, load, onReload });
   const { places, onCommitLayoutEffect, onScroll } = useRowPlaces(ref, refreshing);
   // What is pulled down stays as it is until the answer.
   const isAwaited = load === 'loading' && !refreshing;
@@ -107,25 +107,6 @@ export function PagedList<Row>({
       }
     />
   );
-}
-
-/** A refresh that the user has asked for says that it failed, also where the rows of before stay. */
-function useRefresh(onReload: () => unknown, hasFailed: boolean) {
-  const [refreshing, setRefreshing] = useState(false);
-  const [refreshes, countRefresh] = useReducer((count: number) => count + 1, 0);
-  const refresh = async () => {
-    setRefreshing(true);
-    await onReload();
-    setRefreshing(false);
-    countRefresh();
-  };
-  const tell = useEffectEvent(() => {
-    if (hasFailed) ToastMessage({ text: t('calendar.calendarsNotLoaded') });
-  });
-  useEffect(() => {
-    if (refreshes) tell();
-  }, [refreshes]);
-  return { refreshing, refresh };
 }
 
 const styles = StyleSheet.create({

@@ -1,3 +1,4 @@
+import { useSyncExternalStore } from 'react';
 import {
   ActivityIndicator,
   type ActivityIndicatorProps,
@@ -6,6 +7,8 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { areChangesWaiting } from '../../rest/changes';
+import { signals } from '../../rest/events';
 import { Colors } from '../../theme';
 import { Modal, ModalLayer } from './Modal';
 
@@ -21,11 +24,15 @@ export function Spinner({
   );
 }
 
+/** What waits for its turn is sent by itself: nobody has to stay for it. */
+const useCanLeave = () => useSyncExternalStore((change) => signals.on('waiting', change), areChangesWaiting);
+
 /** Covers the screen that draws it last. */
 export function OverlaySpinner({ visible = false }: { visible?: boolean }) {
+  const canLeave = useCanLeave();
   if (!visible) return null;
   return (
-    <View role="progressbar" style={styles.overlay}>
+    <View role="progressbar" style={[styles.overlay, canLeave && styles.untouched]}>
       <Spinner color={Colors.primary} />
     </View>
   );
@@ -33,12 +40,16 @@ export function OverlaySpinner({ visible = false }: { visible?: boolean }) {
 
 /** Covers everything while something runs that must not be left, such as an upload. */
 export function LoadingOverlay({ visible }: { visible: boolean }) {
+  const canLeave = useCanLeave();
   return (
-    <Modal visible={visible}>
-      <ModalLayer onClose={() => {}}>
-        <Spinner color={Colors.primary} />
-      </ModalLayer>
-    </Modal>
+    <>
+      <OverlaySpinner visible={visible && canLeave} />
+      <Modal visible={visible && !canLeave}>
+        <ModalLayer onClose={() => {}}>
+          <Spinner color={Colors.primary} />
+        </ModalLayer>
+      </Modal>
+    </>
   );
 }
 
@@ -49,4 +60,5 @@ const styles = StyleSheet.create({
     zIndex: 9999,
     backgroundColor: Colors.hexToRGBA(Colors.secondayOverlay, 0.3),
   },
+  untouched: { pointerEvents: 'none' },
 });

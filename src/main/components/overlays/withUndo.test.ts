@@ -68,6 +68,21 @@ test('a refused change, and a refused undoing, say so and change nothing', async
   expect(done).toEqual(['delete 2']);
 });
 
+test('what can be taken back is what was done last, also when an earlier answer is slow', async () => {
+  let answer = () => {};
+  const slow = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  const first = dispatch(
+    withUndo({ ...ask('delete 1'), send: () => slow, text: () => 'slow', undo: [ask('restore 1')] }),
+  );
+  await remove(2);
+  answer();
+  expect(await first).toBe(true);
+  await cancel();
+  expect(done).toEqual(['delete 2', 'delete 1', 'restore 2']);
+});
+
 test('changes that add up are taken back together, while their bar shows', async () => {
   refused = ['restore 2'];
   await remove(1, 'deletions');

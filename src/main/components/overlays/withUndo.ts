@@ -23,6 +23,8 @@ interface UndoableChange extends Change {
 }
 
 let last: { bar: SnackBarOptions; addsTo?: string; undo: Change[] } | undefined;
+/** What was pressed last. */
+let newest: UndoableChange | undefined;
 
 /** Whether the service has taken the change, which counts from then on. */
 const make =
@@ -48,10 +50,15 @@ const make =
  * change or its undoing, says so and leaves things as they were.
  */
 export const withUndo =
-  ({ text, undo, addsTo, ...change }: UndoableChange): AsyncAction<Promise<boolean>> =>
+  (asked: UndoableChange): AsyncAction<Promise<boolean>> =>
   async (dispatch) => {
+    const { text, undo, addsTo, ...change } = asked;
+    newest = asked;
     if (!(await dispatch(make(change)))) return false;
     const isAdded = addsTo !== undefined && last?.addsTo === addsTo && SnackBar.isShown(last.bar);
+    const isNewest = newest === asked || (addsTo !== undefined && newest.addsTo === addsTo);
+    // Its answer was slow: "Cancel" is meant for what was done since.
+    if (!isNewest) return true;
     const changes = isAdded && last ? [...last.undo, ...undo] : undo;
     const bar: SnackBarOptions = {
       text: text(changes.length),

@@ -1,5 +1,4 @@
-import { t } from '../../../i18n';
-import { failureText } from '../../rest/changes';
+import { failureText, InDoubt } from '../../rest/changes';
 
 export interface Words {
   text: string;
@@ -12,6 +11,5 @@ const DOUBT = 5000;
 
 /** What is said, and for how long. */
 export function readWords({ text, failure }: Words, time: number) {
-  const words = failureText(failure, text);
-  return { text: words, time: words === t('error.noAnswer') ? Math.max(time, DOUBT) : time };
+  return { text: failureText(failure, text), time: failure instanceof InDoubt ? Math.max(time, DOUBT) : time };
 }

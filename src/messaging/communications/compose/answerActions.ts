@@ -137,7 +137,6 @@ export const sendAnswer =
       async () => {
         known ??= await dispatch(fetchKnown(answer));
         await keep({ ...answer, known });
-        return true;
       },
     );
   };

@@ -50,8 +50,8 @@ export const draftRequests = (): AsyncAction<DraftRequests> => (dispatch, getSta
       } catch (failure) {
         // What is written next would be lost if this arrived after it.
         if (failure instanceof Silence) await failure.end;
-        const isRefused = [400, 404].includes((failure as Failure).status ?? 0);
-        if (isRefused && !(await fetchHeld(draft.id))?.draft) return false;
+        const mayBeNoDraft = [400, 404].includes((failure as Failure).status ?? 0);
+        if (mayBeNoDraft && !(await fetchHeld(draft.id))?.draft) return false;
         return report('update')(failure as Failure);
       }
     },

@@ -23,7 +23,14 @@ import { removeLeftDraft } from '../compose/leftDraft';
 import { deleteAllTrashedMessage } from '../messageChanges';
 import { fetchMessages, loadMoreMessages, refreshMessages, updateMessages } from '../messagesActions';
 import { getSelectedFilter, getSelectedFolder } from '../messagesMenuState';
-import { countUnreadMessages, getListedMessageIds, getListing, isSameListing, type Listing } from '../messagesState';
+import {
+  countUnreadMessages,
+  getListedMessageIds,
+  getListing,
+  getTrashedMessages,
+  isSameListing,
+  type Listing,
+} from '../messagesState';
 import { writeMessage } from '../openMessage';
 import { MessageRow } from './MessagesListItem';
 
@@ -71,10 +78,9 @@ function Messages() {
         <MessagingListsEmptyTrashMessage
           messageInfo={t('communications.trashMessage')}
           actionLabel={t('communications.trashCleaning')}
-          confirmMessageInfo={t('communications.information.confirmAllDeleteTitle', {
-            count: state.hasReachedEnd ? ids.length : Math.max(state.total, ids.length),
-          })}
-          deleteAllTrashedContent={() => dispatch(deleteAllTrashedMessage())}
+          getTrash={getTrashedMessages}
+          question={(count) => t('communications.information.confirmAllDeleteTitle', { count })}
+          deleteAllTrashedContent={(seen) => dispatch(deleteAllTrashedMessage(seen))}
         />
       )}
       {isMailbox && <FilterBar />}

@@ -47,6 +47,9 @@ export function MessageAcknowledgement({ message }: { message: Message }) {
   );
 }
 
+/** Keeps its place. */
+export const AcknowledgementPlaceholder = () => <View style={styles.banner} />;
+
 function Question({ message, onConfirmed }: { message: Message; onConfirmed: () => void }) {
   const dispatch = useDispatch();
   const [isConfirming, setConfirming] = useState(false);

@@ -10,10 +10,16 @@ import type { Message } from '../message';
 import { FolderChips, MessageMarks } from '../messageMarks';
 import { getFolders } from '../messagesMenuState';
 import { participantsText } from '../participantsText';
-import { MessageAcknowledgement } from './MessageAcknowledgement';
+import { AcknowledgementPlaceholder, MessageAcknowledgement } from './MessageAcknowledgement';
+
+interface Props {
+  message: Message;
+  /** Of the text: nobody confirms what they couldn't read. */
+  load: 'loading' | 'failed' | 'loaded';
+}
 
 /** What a message is about, and between whom it is. */
-export function MessageHeader({ message }: { message: Message }) {
+export function MessageHeader({ message, load }: Props) {
   const viewer = useSelector(getSessionAccount);
   const path = getMessageFolderBadges(message, useSelector(getFolders));
   const { participantsCount, discussion, receiver } = message;
@@ -26,7 +32,8 @@ export function MessageHeader({ message }: { message: Message }) {
         : undefined;
   return (
     <>
-      {message.acknowledgementRequired && <MessageAcknowledgement message={message} />}
+      {message.acknowledgementRequired && load === 'loading' && <AcknowledgementPlaceholder />}
+      {message.acknowledgementRequired && load === 'loaded' && <MessageAcknowledgement message={message} />}
       <View style={styles.header}>
         <View style={styles.line}>
           <Text role="heading" numberOfLines={4} style={styles.subject}>
@@ -46,7 +53,7 @@ export function MessageHeader({ message }: { message: Message }) {
         )}
         <Touchable role="link" disabled={!openPeople} onPress={openPeople} style={styles.people}>
           <Text numberOfLines={1} style={Fonts.small()}>
-            {t('communications.recipients')}:{' '}
+            {t('communications.recipientsAre')}{' '}
             <Text style={openPeople && styles.link}>{participantsText(message, viewer)}</Text>
           </Text>
         </Touchable>

@@ -32,16 +32,16 @@ export default function MessageThread() {
 
 function Thread({ messageId }: { messageId: number }) {
   const message = useSelector((state) => getMessage(state, messageId));
-  const { hasFailed, load } = useThread(messageId);
-  const readCounts = useReadCounts(messageId, hasFailed);
-  useDraftForm(messageId, !!message?.draft);
   // The row of the list knows the subject and the people.
   const hasCome = !!message && message.comments.length > 0;
+  const { hasFailed, load } = useThread(messageId, hasCome);
+  const readCounts = useReadCounts(messageId, hasFailed);
+  useDraftForm(messageId, !!message?.draft);
   return (
     <>
       <MessageNavBar message={message} />
       <ScrollView style={styles.screen} contentContainerStyle={styles.content}>
-        {message && <MessageHeader message={message} />}
+        {message && <MessageHeader message={message} load={hasCome ? 'loaded' : hasFailed ? 'failed' : 'loading'} />}
         {hasCome ? (
           message.comments.map((comment, index) => (
             <MessageComment
@@ -66,7 +66,7 @@ function Thread({ messageId }: { messageId: number }) {
 }
 
 /** Loads the message as long as it is open. New comments come through the list; what a lost connection kept back doesn't. */
-function useThread(messageId: number) {
+function useThread(messageId: number, isHeld: boolean) {
   const dispatch = useDispatch();
   const { isFocused } = useNavigation();
   const [hasFailed, setFailed] = useState(false);
@@ -74,8 +74,8 @@ function useThread(messageId: number) {
     setFailed(false);
     if (await dispatch(fetchMessageThread(messageId))) return;
     setFailed(true);
-    // Who has left doesn't wait for it any more. At the bottom, since the page offers in its middle to try again.
-    if (isFocused()) ToastMessage({ text: t('communications.errorMessage') });
+    // Who has left doesn't wait for it any more, and without any text the page says it itself.
+    if (isHeld && isFocused()) ToastMessage({ text: t('communications.errorMessage') });
   };
   // Nothing tells who has confirmed it meanwhile.
   const keepUp = () => dispatch(fetchMessageThread(messageId, true));

@@ -23,9 +23,9 @@ import {
 import {
   countUnreadConversations,
   getConversationIsFetching,
-  getConversationsCount,
   getConversationsHasReachedEnd,
   getListedConversationIds,
+  getTrashedConversations,
   hasError,
 } from '../conversationsState';
 import { ConversationRow } from './ConversationsListItem';
@@ -38,7 +38,6 @@ export function ConversationsList({ listed }: { listed: ListedState }) {
   const isFetching = useSelector(getConversationIsFetching);
   const hasFailed = useSelector(hasError);
   const hasReachedEnd = useSelector(getConversationsHasReachedEnd);
-  const count = useSelector(getConversationsCount);
   const isLoaded = useSelector((root) => root.messaging.conversations.listed === listed);
   const ids = useSelector((root) => getListedConversationIds(root, listed));
   useConversationsNews(listed);
@@ -57,10 +56,9 @@ export function ConversationsList({ listed }: { listed: ListedState }) {
         <MessagingListsEmptyTrashMessage
           messageInfo={t('messaging.information.trashMessage')}
           actionLabel={t('messaging.actions.trashCleaning')}
-          confirmMessageInfo={t('messaging.information.confirmAllDeleteTitle', {
-            count: hasReachedEnd ? rows.length : Math.max(count, rows.length),
-          })}
-          deleteAllTrashedContent={() => dispatch(deleteAllTrashedConversations())}
+          getTrash={getTrashedConversations}
+          question={(count) => t('messaging.information.confirmAllDeleteTitle', { count })}
+          deleteAllTrashedContent={(seen) => dispatch(deleteAllTrashedConversations(seen))}
         />
       )}
       <PagedList

@@ -114,9 +114,12 @@ function NewMessage({ conversation, toggleRecording, onSent }: Props) {
     onSent();
   };
   const messages = useSelector(getConversationMessages);
+  const takeFailureBack = useRef(() => {});
   const empty = useEffectEvent(() => {
     const hasComeBack = messages.some((message) => message.handshake && message.handshake === handshake.current);
-    if (hasComeBack) reset();
+    if (!hasComeBack) return;
+    takeFailureBack.current();
+    reset();
   });
   // Its answer may be late, or lost.
   // biome-ignore lint/correctness/useExhaustiveDependencies: it may be among them
@@ -147,7 +150,7 @@ function NewMessage({ conversation, toggleRecording, onSent }: Props) {
     } catch (failure) {
       if (isHere()) {
         setState('refused');
-        tellOfFailure(failure);
+        takeFailureBack.current = tellOfFailure(failure);
         return false;
       }
     }

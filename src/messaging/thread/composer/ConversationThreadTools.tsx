@@ -38,7 +38,7 @@ export function ConversationThreadTools({
     Animated.timing(width, { toValue: target, duration: 125, useNativeDriver: false }).start();
   }, [width, target]);
 
-  const common = { iconColor: Colors.linkBlue, disabled: isOff, style: styles.tool };
+  const common = { iconColor: Colors.linkBlue, disabled: isOff, style: expanded ? styles.tool : styles.away };
   return (
     <Animated.View style={[styles.row, { width }]}>
       {!expanded && (
@@ -51,31 +51,27 @@ export function ConversationThreadTools({
           onPress={onExpand}
         />
       )}
-      {expanded && (
-        <>
-          <AddAttachmentsOptionsMenu
-            {...common}
-            openingType="camera"
-            iconName="camera"
-            addAttachments={onJoinAttachments}
-            onUploading={onUploading}
-          />
-          <AddAttachmentsOptionsMenu
-            {...common}
-            openingType="gallery"
-            iconName="square_picture"
-            addAttachments={onJoinAttachments}
-            onUploading={onUploading}
-          />
-          {hasRecorder && (
-            <AddAttachmentsOptionsMenu
-              {...common}
-              openingType="recordAudio"
-              iconName="mic_on"
-              toggleRecording={toggleRecording}
-            />
-          )}
-        </>
+      <AddAttachmentsOptionsMenu
+        {...common}
+        openingType="camera"
+        iconName="camera"
+        addAttachments={onJoinAttachments}
+        onUploading={onUploading}
+      />
+      <AddAttachmentsOptionsMenu
+        {...common}
+        openingType="gallery"
+        iconName="square_picture"
+        addAttachments={onJoinAttachments}
+        onUploading={onUploading}
+      />
+      {hasRecorder && (
+        <AddAttachmentsOptionsMenu
+          {...common}
+          openingType="recordAudio"
+          iconName="mic_on"
+          toggleRecording={toggleRecording}
+        />
       )}
     </Animated.View>
   );
@@ -85,5 +81,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', height: Metrics.button },
   // The buttons are as wide as a finger, and share the room between them.
   tool: { width: TOOL, alignItems: 'center' },
+  // They go on with what was picked: a phone may give the focus back to the field after its gallery.
+  away: { display: 'none' },
   turned: { transform: [{ rotate: '180deg' }] },
 });

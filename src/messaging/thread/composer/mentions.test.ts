@@ -3,7 +3,7 @@ import { findMentionQuery, mention, nothingWritten, trimStart, type Written, wri
 
 const ann = new Account({ id: 2, firstName: 'Ann', lastName: 'Lee' });
 const otherAnn = new Account({ id: 3, firstName: 'Ann', lastName: 'Lee' });
-const elise = new Account({ id: 4, firstName: 'Élise', lastName: 'Roy' });
+const elise = new Account({ id: 4, firstName: 'Élise', lastName: 'Roy', fullName: 'Élise M. Roy' });
 const members = [ann, elise];
 
 const typed = (text: string, caret = text.length): Written => ({ ...nothingWritten, text, caret });
@@ -58,6 +58,8 @@ test.each<[text: string, word: string | undefined]>([
   ['Hi\n@an', 'an'],
   ['Hi @ann l', 'ann l'],
   ['Hi @elise ', 'elise '],
+  ['Hi @elise r', 'elise r'],
+  ['Hi @elise m. r', 'elise m. r'],
   ['Hi @an now', undefined],
   ['Hi @ an', undefined],
   ['Hi @an\n', undefined],

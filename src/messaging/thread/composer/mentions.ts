@@ -55,11 +55,17 @@ const moved = (mention: MessageMention, by: number) => ({
 
 const simplified = (text: string) => withoutAccents(text).toLowerCase();
 
+/** Who is shown as "Ann M. Lee" is mostly called "Ann Lee". */
+const isCalled = (account: Account, wanted: string) =>
+  [account.displayName(), [account.firstName, account.lastName].join(' ')].some((name) =>
+    simplified(name).includes(wanted),
+  );
+
 /** Those who aren't mentioned yet and whose name holds the word. */
 export function mentionCandidates(members: Account[], word: string, mentioned: { accountId?: number }[]) {
   const ids = new Set(mentioned.map(({ accountId }) => accountId));
   const wanted = simplified(word);
-  return members.filter((member) => !ids.has(member.id) && simplified(member.displayName()).includes(wanted));
+  return members.filter((member) => !ids.has(member.id) && isCalled(member, wanted));
 }
 
 /** The name that is being typed: from an "@" at the start of a word to the caret, blanks included while they fit somebody. */
