@@ -155,10 +155,11 @@ export const en = {
       unsentMessage: 'Not delivered. Tap to try again.',
       sentLater: 'Not sent yet. It will be sent as soon as possible.',
       unsentBefore: {
-        one: 'A message was not sent before your session ended. It waits in its conversation: tap it there if it still holds.',
+        one: 'A message may not have been sent. If it still stands in its conversation, tap it there to send it.',
         other:
-          '{{count}} messages were not sent before your session ended. They wait in their conversations: tap there what still holds.',
+          '{{count}} messages may not have been sent. Tap those that still stand in their conversations to send them.',
       },
+      recordingGone: 'A voice message could not be sent: its recording is gone.',
       exportAllConversation: 'Export the whole conversation',
       messagesToExport: { zero: '', one: '1 selection', other: '{{count}} selections' },
       migrated: 'Welcome to the new Tolvane messaging',
@@ -475,10 +476,11 @@ export const fr: Translated<typeof en> = {
       unsentMessage: 'Erreur d’envoi. Appuyer pour réessayer.',
       sentLater: 'Pas encore envoyé. Il partira dès que possible.',
       unsentBefore: {
-        one: 'Un message n’est pas parti avant la fin de votre session. Il attend dans sa conversation : appuyez dessus s’il est toujours valable.',
+        one: 'Un message n’est peut-être pas parti. S’il attend encore dans sa conversation, appuyez dessus pour l’envoyer.',
         other:
-          '{{count}} messages ne sont pas partis avant la fin de votre session. Ils attendent dans leurs conversations : appuyez sur ceux qui sont toujours valables.',
+          '{{count}} messages ne sont peut-être pas partis. Appuyez sur ceux qui attendent encore dans leurs conversations pour les envoyer.',
       },
+      recordingGone: 'Un message vocal n’a pas pu partir : son enregistrement n’existe plus.',
       exportAllConversation: 'Exporter toute la conversation',
       messagesToExport: { zero: '', one: '1 sélection', other: '{{count}} sélections' },
       migrated: 'Bienvenue dans la nouvelle messagerie Tolvane',

@@ -4,7 +4,7 @@ import { t } from '../../i18n';
 import { Alert } from '../components/overlays/Alert';
 import { type OverlayHandle, whenUncovered } from '../components/overlays/OverlayHost';
 import { resetPushNotification, setPushNotification } from '../push/messagingPushNotification';
-import { areChangesWaiting } from '../rest/changes';
+import { isWaitingHere } from '../rest/changes';
 import { getSessionAccount } from '../session/sessionState';
 import type { AsyncAction } from '../store/action';
 import { useDispatch } from '../store/hooks';
@@ -80,10 +80,11 @@ export function useUnsavedForm(
   usePreventRemove(isChanged || isSending, ({ data: { action } }) => {
     const leave = () => navigation.dispatch(action);
     if (endsSession(action)) goOn.current = undefined;
-    if (endsSession(action) || isClosing(action)) return leave();
+    // What waits for its turn goes out by itself.
+    if (endsSession(action) || isClosing(action) || (isSending && isWaitingHere())) return leave();
     const isOwn = isOwnWayOut(action);
     if (isSending) {
-      if (isOwn) return areChangesWaiting() ? leave() : undefined;
+      if (isOwn) return;
       const putBack = dispatch(holdNotification());
       const { type, payload, target } = action;
       goOn.current = () => {

@@ -112,12 +112,15 @@ test('on iOS a file shows in the phone’s own viewer, and isn’t offered for s
   mockSystem = 'android';
 });
 
-test('a logout leaves no file behind, whether downloaded, taken, picked, recorded or only looked at', async () => {
+test('the end of a session leaves no file behind but the recordings, and a logout not even them', async () => {
   const others = ['documents/settings', 'cache/fonts/a'];
-  const folders = ['Camera', 'ImagePicker', 'ImageManipulator', 'uploads/1', 'Audio', 'ExpoAudio'];
+  const folders = ['Camera', 'ImagePicker', 'ImageManipulator', 'uploads/1'];
+  const recordings = ['cache/Audio/a', 'cache/ExpoAudio/a'];
   const own = ['documents/tolvix/7/plan.pdf', ...folders.map((folder) => `cache/${folder}/a`)];
-  for (const path of [...own, ...others]) mockDisk.set(path, 'content');
+  for (const path of [...own, ...others, ...recordings]) mockDisk.set(path, 'content');
   await files.clear();
+  expect([...mockDisk.keys()]).toEqual([...others, ...recordings]);
+  files.clearRecordings();
   expect([...mockDisk.keys()]).toEqual(others);
   expect(mockPictures).toEqual({ memory: [], disk: [] });
 });

@@ -22,8 +22,13 @@ let clearings = 0;
 /** Android can't open a file with one of these in its name. */
 const fileIn = (folder: Directory, path: string) => new File(folder, path.replace(/[[\]|]/g, '_'));
 
-/** What is on its way to the service, and where the phone puts what is taken, picked, made smaller and recorded. */
-const passing = ['uploads', 'Camera', 'ImagePicker', 'ImageManipulator', 'Audio', 'ExpoAudio'];
+/** What is on its way to the service, and where the phone puts what is taken, picked and made smaller. */
+const passing = ['uploads', 'Camera', 'ImagePicker', 'ImageManipulator'];
+const recorded = ['Audio', 'ExpoAudio'];
+
+const remove = (folders: Directory[]) => {
+  for (const folder of folders) if (folder.exists) folder.delete();
+};
 
 /** Lets the application that shows a file read it. */
 const MAY_READ = 1;
@@ -96,10 +101,13 @@ export const files = {
     else await startActivityAsync('android.intent.action.VIEW', { data, type, flags: MAY_READ });
   },
 
-  /** Forgets every file: there may be pictures of patients among them. */
+  /** Forgets every recording, also those that wait to be sent. */
+  clearRecordings: () => remove(recorded.map(cached)),
+
+  /** Forgets every other file: there may be pictures of patients among them. */
   async clear() {
     clearings++;
-    for (const folder of [keptFiles(), ...passing.map(cached)]) if (folder.exists) folder.delete();
+    remove([keptFiles(), ...passing.map(cached)]);
     // Pictures that were only looked at.
     await Promise.all([Image.clearMemoryCache(), Image.clearDiskCache()]);
   },

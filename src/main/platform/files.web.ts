@@ -4,8 +4,17 @@ import { endAtStandstill } from './standstill';
 /** Downloaded files, which last as long as the page. */
 let kept = new Map<string, Blob>();
 
-/** Where the browser holds what was taken, picked or recorded and has been sent. */
-const sent = new Set<string>();
+/** Where the browser holds what was taken, picked or recorded and has been sent, and the type of each. */
+const sent = new Map<string, string>();
+
+function forgetSent(isMeant: (type: string) => boolean) {
+  for (const [uri, type] of sent) {
+    if (!isMeant(type)) continue;
+    URL.revokeObjectURL(uri);
+    sent.delete(uri);
+  }
+}
+const isRecording = (type: string) => type === 'mp4';
 
 /** What a browser shows without running anything that the file contains. */
 const harmless = /^(application\/pdf|image\/(?!svg)|audio\/|video\/|text\/plain)/;
@@ -32,7 +41,7 @@ function send(
 
 export const files: typeof phoneFiles = {
   async upload(address, headers, fields, { fileName, type, uri }) {
-    sent.add(uri);
+    sent.set(uri, type);
     const form = new FormData();
     for (const [name, value] of Object.entries(fields)) form.append(name, value);
     const content = await (await fetch(uri)).blob();
@@ -76,9 +85,10 @@ export const files: typeof phoneFiles = {
     link.click();
   },
 
+  clearRecordings: () => forgetSent(isRecording),
+
   async clear() {
     kept = new Map();
-    for (const uri of sent) URL.revokeObjectURL(uri);
-    sent.clear();
+    forgetSent((type) => !isRecording(type));
   },
 };

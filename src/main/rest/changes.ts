@@ -1,4 +1,5 @@
 import { t } from '../../i18n';
+import { watchView } from '../navigation/watchView';
 import { hasNetwork } from '../platform/network';
 import type { RequestFailure } from './client';
 import { signals } from './events';
@@ -42,10 +43,19 @@ interface Turn {
   end: Promise<unknown>;
 }
 
+/** A change that waits for its turn. */
+interface Waiting {
+  /** Lets it go. */
+  go: () => void;
+  /** An earlier try of the same is on its way. */
+  isRepeated: boolean;
+  /** Whether the user still looks at where it was pressed. */
+  isInView: () => boolean;
+}
+
 const nothing = () => ({
   turns: new Map<string, Turn>(),
-  /** What lets those go at once that wait for their turn. */
-  waiting: new Set<() => void>(),
+  waiting: new Set<Waiting>(),
   /**
    * No answer came, and what has become of the change isn't known yet. It is looked up as the first try does, which alone
    * knows how things were before.
@@ -64,20 +74,24 @@ export function forgetChanges() {
 /** Whether something that the user has changed hasn't been sent yet. */
 export const areChangesWaiting = () => open.waiting.size > 0;
 
-/** The phone may end an application that is put away. */
+/** Whether that was pressed where the user is. It is sent by itself: nobody has to stay for it. */
+export const isWaitingHere = () => [...open.waiting].some(({ isInView }) => isInView());
+
+/** The phone may end an application that is put away. What is only tried again would be made twice. */
 export function sendWaitingChanges() {
-  for (const go of open.waiting) go();
+  for (const { go, isRepeated } of open.waiting) if (!isRepeated) go();
 }
 
-function waitForTurn(before: Turn[]) {
+function waitForTurn(key: ChangeKey, before: Turn[]) {
   const { waiting } = open;
   return new Promise<void>((resolve) => {
     const go = () => {
-      if (!waiting.delete(go)) return;
+      if (!waiting.delete(change)) return;
       signals.emit('waiting');
       resolve();
     };
-    waiting.add(go);
+    const change = { go, isRepeated: before.some((turn) => turn.key === key), isInView: watchView() };
+    waiting.add(change);
     signals.emit('waiting');
     Promise.all(before.map(({ end }) => end)).then(go);
   });
@@ -210,7 +224,7 @@ export function sendChange<Answer, Made>(
       if (failure instanceof Silence) late = failure.end;
       throw failure;
     });
-  const answer = (before.length ? waitForTurn(before) : Promise.resolve()).then(() =>
+  const answer = (before.length ? waitForTurn(key, before) : Promise.resolve()).then(() =>
     make(key, sendNow, look, prepare),
   );
   const close = () => {

@@ -4,18 +4,13 @@ import { signals } from './events';
 
 export const TIME_LIMIT = 20000;
 
-/** So long a change may go on that nobody waits for any more: a picture on a slow line arrives all the same. */
-const LONGEST_CHANGE = 120_000;
-
 /** What a request fails with that the service may still be at. */
 export class Silence extends Error {
-  /** Comes with its answer, or when that isn't to be expected any more. */
+  /** Comes with its answer, or when it has been withdrawn. */
   constructor(readonly end?: Promise<unknown>) {
     super('The service did not answer in time');
   }
 }
-
-const pass = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
 
 /** Whether a request came to nothing because its connection was lost: neither was it refused nor did its time run out. */
 export const isLost = (failure: unknown) => failure instanceof Error && !(failure instanceof Silence);
@@ -40,10 +35,9 @@ export async function send(
   let timer: ReturnType<typeof setTimeout> | undefined;
   const limit = new Promise<never>((_, reject) => {
     timer = setTimeout(() => {
-      const end = Promise.race([answer.catch(() => {}), pass(limitTime)]);
-      reject(new Silence(end));
-      // It would keep one of the few connections from all that follows.
-      setTimeout(() => withdrawal.abort(), endsWithLimit ? 0 : LONGEST_CHANGE - limitTime);
+      reject(new Silence(answer.catch(() => {})));
+      // A change may still arrive. For longer it would keep one of the few connections from all that follows.
+      setTimeout(() => withdrawal.abort(), endsWithLimit ? 0 : limitTime);
     }, limitTime);
   });
   try {

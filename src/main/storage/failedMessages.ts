@@ -1,5 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import type { Json } from '../../models/record';
+import { files } from '../platform/files';
 
 /** The chat messages that the service hasn't accepted yet, the oldest first. */
 export const FAILED_MESSAGES_KEY = 'failedMessages';
@@ -16,4 +17,7 @@ export async function loadFailedMessages(): Promise<Json[] | undefined> {
 export const storeFailedMessages = (records: Json[]) =>
   AsyncStorage.setItem(FAILED_MESSAGES_KEY, JSON.stringify(records));
 
-export const clearFailedMessages = () => AsyncStorage.removeItem(FAILED_MESSAGES_KEY);
+export async function clearFailedMessages() {
+  await AsyncStorage.removeItem(FAILED_MESSAGES_KEY);
+  files.clearRecordings();
+}

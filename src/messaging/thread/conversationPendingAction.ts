@@ -31,8 +31,8 @@ interface ConversationPendingActionFields {
   /** Where it was written shows it still, and sends it again when its user wants. */
   isInField?: boolean;
   /**
-   * It goes by a tap alone, since something later has gone out or its session has ended: "give 10 mg" must not come after
-   * "stop", nor in the morning as if it were new.
+   * It goes by a tap alone. Refused and then followed by another one, or left behind by an ended session, it must not come by
+   * itself: "give 10 mg" after "stop", or in the morning as if it were new.
    */
   needsTap?: boolean;
 }

@@ -95,24 +95,11 @@ function joined(state: ConversationThreadState, received: ConversationMessage[])
 const handshakesOf = ({ handshake, attachments }: ConversationMessage) =>
   [handshake, ...attachments.map(({ name }) => name)].filter((known) => !!known);
 
-/** A message has gone out: what has failed before it would come after it. */
-function overtake({ pendingActions }: ConversationThreadState, handshake?: string) {
-  const place = pendingActions.addMessage.findIndex((held) => held.handshake === handshake);
-  const { conversationId } = pendingActions.addMessage[place] ?? {};
-  pendingActions.addMessage = pendingActions.addMessage.map((held, index) => {
-    const isOvertaken = index > place && held.conversationId === conversationId && held.status === 'failure';
-    return isOvertaken ? held.set('needsTap', true) : held;
-  });
-}
-
 /** What has come back from the service needn't be sent any more, whatever became of its request. */
-function endSending(state: ConversationThreadState, received: ConversationMessage[]) {
-  const known = new Set(received.flatMap(handshakesOf));
-  for (const { handshake } of state.pendingActions.addMessage) {
-    if (!known.has(handshake)) continue;
-    overtake(state, handshake);
-    state.pendingActions.addMessage = state.pendingActions.addMessage.filter((held) => held.handshake !== handshake);
-  }
+function endSending({ pendingActions }: ConversationThreadState, received: ConversationMessage[]) {
+  const handshakes = new Set(received.flatMap(handshakesOf));
+  const others = pendingActions.addMessage.filter(({ handshake }) => !handshakes.has(handshake));
+  if (others.length < pendingActions.addMessage.length) pendingActions.addMessage = others;
 }
 
 const closedPanel = { mentionning: false, mentionFilter: defaultConversationThreadState.mentionFilter };
@@ -187,11 +174,9 @@ export const conversationThreadReducer = createReducer(defaultConversationThread
       const isHeld = pendingActions[type].some((held) => held.handshake === handshake);
       if (!isHeld) pendingActions[type].unshift(pendingAction);
     })
-    .addCase(updatePendingAction, (state, { pendingAction }) => {
-      const { type = 'addMessage', handshake, status } = pendingAction;
-      const { [type]: before } = state.pendingActions;
-      state.pendingActions[type] = before.map((held) => (held.handshake === handshake ? pendingAction : held));
-      if (status === 'complete') overtake(state, handshake);
+    .addCase(updatePendingAction, ({ pendingActions }, { pendingAction }) => {
+      const { type = 'addMessage', handshake } = pendingAction;
+      pendingActions[type] = pendingActions[type].map((held) => (held.handshake === handshake ? pendingAction : held));
     })
     .addCase(removePendingAction, ({ pendingActions }, { handshake, pendingActionType: type }) => {
       pendingActions[type] = pendingActions[type].filter((held) => held.handshake !== handshake);

@@ -7,8 +7,9 @@ import { getChatExportPDF } from '../../main/session/products';
 import type { AsyncAction } from '../../main/store/action';
 import type { ConversationMessage } from '../conversations/conversationMessage';
 import { selectConversationRow, updateSelectableRowsList } from './conversationRowsState';
+import { getMessageStatus, removePendingAction } from './conversationThreadState';
 
-/** What can be done with a message. One that the service hasn't yet can only be copied. */
+/** What can be done with a message. One that the service hasn't yet can only be copied, or given up when it has failed. */
 export const openMessageMenu =
   (message: ConversationMessage): AsyncAction =>
   (dispatch, getState) => {
@@ -17,6 +18,13 @@ export const openMessageMenu =
       SnackBar.show({ text: t('messaging.copyTextSnackBar'), duration: SnackBar.durations.SHORT, hasButton: false });
     };
     const options: MenuOption[] = [{ title: t('messaging.actions.copy'), icon: 'copy', onPress: copy }];
+    if (getMessageStatus(getState(), message) === 'failure') {
+      options.push({
+        title: t('messaging.actions.delete'),
+        icon: 'trash',
+        onPress: () => dispatch(removePendingAction(message.handshake, 'addMessage')),
+      });
+    }
     if (message.id && getChatExportPDF(getState())) {
       options.push({
         title: t('messaging.actions.exportPDF'),

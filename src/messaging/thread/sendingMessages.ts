@@ -93,6 +93,10 @@ const isUnwanted = ({ failure = {}, breaks }: Pick<Held, 'failure' | 'breaks'>) 
 /** What goes out by itself as soon as it gets through. All else waits for its user. */
 const isWaiting = (held: Held) => !held.isInField && !held.needsTap && !isUnwanted(held);
 
+/** Whether something was written after it in its conversation. */
+const isFollowed = (unsent: Held[], { handshake, conversationId }: Held) =>
+  unsent.find((held) => held.conversationId === conversationId)?.handshake !== handshake;
+
 /** To who looks elsewhere, once: a thread that is in view says it by itself, and so does the field of a message. */
 const tellOfUnsent =
   (failed: Held[], failure: RequestFailure, isFinal: boolean): AsyncAction =>
@@ -123,9 +127,11 @@ const sendInOrder =
       dispatch(updatePendingAction(next.setStatus('sending')));
       try {
         const isSent = await post(getToken, next);
-        if (isSent) dispatch(updatePendingAction(next.setStatus('complete')));
+        const isOpen = getConversationId(getState()) === conversationId;
         // An open thread shows it until it comes back.
-        if (!isSent || getConversationId(getState()) !== conversationId) remove();
+        if (isSent && isOpen) dispatch(updatePendingAction(next.setStatus('complete')));
+        else remove();
+        if (!isSent) SnackBar.show({ text: t('messaging.thread.recordingGone'), hasButton: false });
       } catch (reason) {
         const failure = reason as RequestFailure;
         const line = getLine();
@@ -136,11 +142,12 @@ const sendInOrder =
         const isNewBreak = failure.status === 500 && Date.now() - tried.brokenAt > 50_000;
         const breaks = tried.breaks + (isNewBreak ? 1 : 0);
         const brokenAt = isNewBreak ? Date.now() : tried.brokenAt;
-        const isFinal = tried.needsTap || isUnwanted({ failure, breaks });
+        const isFinal = isUnwanted({ failure, breaks });
+        const needsTap = isFinal && (tried.needsTap || isFollowed(getUnsentMessages(getState()), tried));
         const failed = isFinal ? [tried] : line;
         dispatch(tellOfUnsent(failed, failure, isFinal));
         for (const held of failed) {
-          const own = held === tried ? { breaks, brokenAt } : {};
+          const own = held === tried ? { breaks, brokenAt, needsTap } : {};
           dispatch(updatePendingAction(held.merge({ status: 'failure', failure, ...own })));
         }
         if (!isFinal) return;
@@ -182,6 +189,10 @@ const sendNew =
     const record = { ...message, conversationId, status: 'sending', read: true, isInField };
     // From its field it may be sent once more.
     dispatch(removePendingAction(handshake, 'addMessage'));
+    for (const held of getUnsentMessages(getState())) {
+      const standsAside = held.conversationId === conversationId && held.status === 'failure' && !isWaiting(held);
+      if (standsAside) dispatch(updatePendingAction(held.set('needsTap', true)));
+    }
     dispatch(addPendingAction(pendingActionOf(record, getSessionAccount(getState()))));
     await dispatch(sendWaiting(conversationId));
     const held = getPendingActions(getState()).addMessage.find((other) => other.handshake === handshake);

@@ -49,13 +49,18 @@ interface Saved {
   nearestOccurrence?: string;
 }
 
-/** Brings it what has been changed since. */
+/** Brings it what was changed before the next save. */
 const complete =
-  ({ meeting, form, rrule }: Made, notify: boolean, answerKind?: RecurrencesAnswerKind): AsyncAction<Promise<Saved>> =>
-  async (dispatch, getState) => {
+  (
+    { meeting, form, rrule }: Made,
+    saved: Form,
+    notify: boolean,
+    answerKind?: RecurrencesAnswerKind,
+  ): AsyncAction<Promise<Saved>> =>
+  async (dispatch) => {
     const { id, isRecurrent, startText } = meeting;
-    const now = getForm(getState());
-    if (form !== now.form || rrule !== now.rrule) return dispatch(updateEvent(notify, meeting, answerKind));
+    const isSame = form === saved.form && rrule === saved.rrule;
+    if (!isSame) return dispatch(updateEvent(notify, meeting, answerKind, saved));
     return { id, nearestOccurrence: isRecurrent ? startText : undefined };
   };
 
@@ -63,7 +68,8 @@ const complete =
 export const createNewEvent =
   (formId: string, notify: boolean, convocation: boolean): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
-    const { form, rrule } = getForm(getState());
+    const saved = getForm(getState());
+    const { form, rrule } = saved;
     const { start, eventTitle, allDay } = form;
     const recurrence = rrule ? { rrule, dtend: untilOf(rrule) } : undefined;
     const accountId = getSessionAccount(getState())?.id;
@@ -83,7 +89,7 @@ export const createNewEvent =
         return meeting && { meeting, form, rrule };
       },
     );
-    if (made) await dispatch(complete(made, notify));
+    if (made) await dispatch(complete(made, saved, notify));
     trackEvent(convocation ? PendoEvents.ACTION_ADD_CALENDAR_CONVOCATION : PendoEvents.ACTION_ADD_CALENDAR_EVENT, {
       number_of_participants: countParticipants(form.newGuests),
     });
@@ -110,12 +116,19 @@ async function findSaved(token: string, edited: Meeting, { form, rrule }: Form):
 
 /** Saves the form of an edited meeting; of a series the kind says what is changed with it. */
 export const updateEvent =
-  (notify: boolean, edited: Meeting, answerKind = RecurrencesAnswerKind.ALL): AsyncAction<Promise<Saved>> =>
+  (
+    notify: boolean,
+    edited: Meeting,
+    answerKind = RecurrencesAnswerKind.ALL,
+    given?: Form,
+  ): AsyncAction<Promise<Saved>> =>
   async (dispatch, getState) => {
     const { id, startText = '', isRecurrent } = edited;
     const token = getUserToken(getState());
     const accountId = getSessionAccount(getState())?.id;
-    const { form, rrule } = getForm(getState());
+    // It may be closed before its turn comes, and another one be open by then.
+    const asked = given ?? getForm(getState());
+    const { form, rrule } = asked;
     const send = async (): Promise<Saved> => {
       if (!isRecurrent) {
         await EventAPI.updateEvent(token, accountId, form, id, notify);
@@ -129,7 +142,7 @@ export const updateEvent =
     const saved = await sendChange(`meeting ${id}: edit ${startText}`, send, () =>
       findSaved(token, edited, { form, rrule }),
     );
-    return 'form' in saved ? dispatch(complete(saved, notify, answerKind)) : saved;
+    return 'form' in saved ? dispatch(complete(saved, asked, notify, answerKind)) : saved;
   };
 
 // Deletions

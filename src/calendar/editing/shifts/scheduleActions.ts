@@ -89,9 +89,11 @@ const areTaken =
 export const addNewEvents =
   (tasks: Assignable[]): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
+    const token = getUserToken(getState());
+    const comments = getPlannerComments(getState());
     await sendChange(
       `assignable tasks ${tasks.map(({ id }) => id)}: take`,
-      () => EventAPI.addNewEvents(getUserToken(getState()), tasks, getPlannerComments(getState())),
+      () => EventAPI.addNewEvents(token, tasks, comments),
       () => dispatch(areTaken(tasks)),
     );
     trackEvent(PendoEvents.ACTION_ADD_CALENDAR_SHIFT);

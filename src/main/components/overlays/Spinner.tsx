@@ -7,9 +7,12 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { areChangesWaiting } from '../../rest/changes';
+import { t } from '../../../i18n';
+import { navigationContainer } from '../../navigation/NavigationService';
+import { isWaitingHere } from '../../rest/changes';
 import { signals } from '../../rest/events';
 import { Colors } from '../../theme';
+import { Button } from '../buttons/Button';
 import { Modal, ModalLayer } from './Modal';
 
 /** Says that something is under way, in the middle of the room it is given. */
@@ -24,32 +27,34 @@ export function Spinner({
   );
 }
 
-/** What waits for its turn is sent by itself: nobody has to stay for it. */
-const useCanLeave = () => useSyncExternalStore((change) => signals.on('waiting', change), areChangesWaiting);
+const goBack = () => navigationContainer.goBack();
+
+/** What is covered must not be touched, but nobody has to stay for what only waits for its turn. */
+function WayOut() {
+  const canLeave = useSyncExternalStore((change) => signals.on('waiting', change), isWaitingHere);
+  return canLeave && <Button theme="light" text={t('spoken.back')} onPress={goBack} style={styles.wayOut} />;
+}
 
 /** Covers the screen that draws it last. */
 export function OverlaySpinner({ visible = false }: { visible?: boolean }) {
-  const canLeave = useCanLeave();
   if (!visible) return null;
   return (
-    <View role="progressbar" style={[styles.overlay, canLeave && styles.untouched]}>
+    <View role="progressbar" style={styles.overlay}>
       <Spinner color={Colors.primary} />
+      <WayOut />
     </View>
   );
 }
 
 /** Covers everything while something runs that must not be left, such as an upload. */
 export function LoadingOverlay({ visible }: { visible: boolean }) {
-  const canLeave = useCanLeave();
   return (
-    <>
-      <OverlaySpinner visible={visible && canLeave} />
-      <Modal visible={visible && !canLeave}>
-        <ModalLayer onClose={() => {}}>
-          <Spinner color={Colors.primary} />
-        </ModalLayer>
-      </Modal>
-    </>
+    <Modal visible={visible}>
+      <ModalLayer onClose={() => isWaitingHere() && goBack()} closeOnTouchOutside={false}>
+        <Spinner color={Colors.primary} />
+        <WayOut />
+      </ModalLayer>
+    </Modal>
   );
 }
 
@@ -60,5 +65,5 @@ const styles = StyleSheet.create({
     zIndex: 9999,
     backgroundColor: Colors.hexToRGBA(Colors.secondayOverlay, 0.3),
   },
-  untouched: { pointerEvents: 'none' },
+  wayOut: { position: 'absolute', bottom: '25%', alignSelf: 'center' },
 });

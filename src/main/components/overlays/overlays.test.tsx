@@ -15,7 +15,10 @@ jest.useFakeTimers();
 // The native driver is not there to keep the time of the animations.
 jest.mock('../../platform/system', () => ({ ...jest.requireActual('../../platform/system'), useNativeDriver: false }));
 
-jest.mock('@react-navigation/native', () => ({ useIsFocused: () => true }));
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => true,
+}));
 
 const metrics = { frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 0, right: 0, bottom: 0, left: 0 } };
 const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
