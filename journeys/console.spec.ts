@@ -105,6 +105,51 @@ test('a search finds people with accents, and ends with its header', async ({ si
   ]);
 });
 
+test('each search leads once to the first whom it has found, with the title of their section', async ({ signIn }) => {
+  const page = await signIn('ada.moreau');
+  await openConsole(page);
+  await button(page, 'Search').click();
+  const field = page.getByRole('textbox', { name: 'Search in the console' });
+  const found = (name: string) => page.getByText(name, { exact: true }).first();
+  const title = (name: string) => page.getByRole('heading', { name }).filter({ visible: true }).last();
+  for (const [name, section] of [
+    ['Alma', 'Cardiology'],
+    ['Lea', 'Emergency'],
+  ] as const) {
+    await field.fill(name);
+    await expect(found(name)).toBeInViewport({ ratio: 1 });
+    await expect(title(section)).toBeInViewport({ ratio: 1 });
+  }
+
+  await found('Lea').hover();
+  await page.mouse.wheel(0, -2000);
+  await expect(found('Lea')).not.toBeInViewport();
+  const isReloaded = page.waitForResponse(/console_layout_rows/);
+  await page.clock.fastForward('02:00');
+  await isReloaded;
+  await page.clock.runFor(1000);
+  await expect(found('Lea')).not.toBeInViewport();
+});
+
+test('who takes over is listed within two minutes, in the same place', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openConsole(page);
+  await button(page, /December 25, 2026/).click();
+  await button(page, 'Search').click();
+  await page.getByRole('textbox', { name: 'Search in the console' }).fill('Cardiology');
+  const row = button(page, /^08:00 ?12:00 ?Igor Falk/);
+  await expect(row).toBeVisible();
+  const place = await row.boundingBox();
+  const luc = await hospital.as('luc.gagnon');
+  const { body } = await luc.ask('GET api/v2.2/marketplace?per_page=50');
+  for (const { id, actions, initiatedBy } of body.marketplaces)
+    if (initiatedBy.fullName === 'Igor Falk' && actions.includes('take'))
+      await luc.ask(`PATCH api/v2/change_requests/${id}`, { action: 'take', for_account_id: luc.id });
+  await page.clock.fastForward('02:00');
+  await expect(row).toHaveCount(0);
+  expect(await button(page, /^08:00 ?12:00 ?Luc Gagnon/).boundingBox()).toMatchObject({ y: place?.y });
+});
+
 test('whoever looks at somebody of Friday comes back to Friday', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await openConsole(page);

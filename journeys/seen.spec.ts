@@ -26,29 +26,35 @@ async function invite(hospital: Hospital, name: string, hour: number) {
   };
 }
 
-test('who takes a shift that a colleague was quicker to take gets no other one', async ({ signIn, hospital }) => {
-  const page = await signIn('ada.moreau', '/calendars/my-requests/marketplace');
-  const place = (number: number, total = 25) => page.getByText(`${number} / ${total}`, { exact: true });
-  for (const number of [1, 2, 3]) {
-    await expect(place(number)).toBeVisible();
-    await button(page, 'Next shift').click();
-  }
-  await expect(place(4)).toBeVisible();
-  const take = await placeOf(button(page, 'Take'));
-  const luc = await hospital.as('luc.gagnon');
-  const { body } = await luc.ask('GET api/v2.2/marketplace?per_page=50');
-  const shown = body.marketplaces.find(({ actions }: { actions: string[] }) => actions.includes('take'));
+for (const isTold of [true, false]) {
+  test(`who takes a shift that a colleague was quicker to take gets no other one, ${isTold ? 'told by a push' : 'found after two minutes'}`, async ({
+    signIn,
+    hospital,
+  }) => {
+    const page = await signIn('ada.moreau', '/calendars/my-requests/marketplace');
+    const place = (number: number, total = 25) => page.getByText(`${number} / ${total}`, { exact: true });
+    for (const number of [1, 2, 3]) {
+      await expect(place(number)).toBeVisible();
+      await button(page, 'Next shift').click();
+    }
+    await expect(place(4)).toBeVisible();
+    const take = await placeOf(button(page, 'Take'));
+    const luc = await hospital.as('luc.gagnon');
+    const { body } = await luc.ask('GET api/v2.2/marketplace?per_page=50');
+    const shown = body.marketplaces.find(({ actions }: { actions: string[] }) => actions.includes('take'));
 
-  await stopClock(page);
-  await luc.ask(`PATCH api/v2/change_requests/${shown.id}`, { action: 'take', for_account_id: luc.id });
-  await hospital.push(ADA, { title: 'Ines', body: 'A new schedule' });
-  await tapAfter(page, take, () => place(4, 24).isVisible(), 1000);
-  await expect(changed(page)).toBeVisible();
-  expect(await sent(hospital)).toEqual([]);
-  await ok(page);
-  await button(page, 'Take').click();
-  await expect(place(4, 23)).toBeVisible();
-});
+    await stopClock(page);
+    await luc.ask(`PATCH api/v2/change_requests/${shown.id}`, { action: 'take', for_account_id: luc.id });
+    if (isTold) await hospital.push(ADA, { title: 'Ines', body: 'A new schedule' });
+    else await page.clock.fastForward('02:00');
+    await tapAfter(page, take, () => place(4, 24).isVisible(), 1000);
+    await expect(changed(page)).toBeVisible();
+    expect(await sent(hospital)).toEqual([]);
+    await ok(page);
+    await button(page, 'Take').click();
+    await expect(place(4, 23)).toBeVisible();
+  });
+}
 
 test('a card that a new one has pushed away is not answered in its place', async ({ signIn, hospital }) => {
   await invite(hospital, 'First rounds', 17);

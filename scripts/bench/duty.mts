@@ -21,16 +21,19 @@ async function measureConsole() {
   await startToEnd(row);
   const stood = page.evaluate(async () => {
     const started = performance.now();
+    const before = new Set(document.querySelectorAll('h1, h2, h3'));
+    let drawn = 0;
     for (;;) {
       await new Promise(requestAnimationFrame);
+      const come = [...document.querySelectorAll('h1, h2, h3')].filter((title) => !before.has(title));
+      const rows = come.filter((title) => title.textContent === 'Emergency');
+      // That of the other tabs' menus is hidden.
+      if (rows.some((row) => row.checkVisibility({ visibilityProperty: true }))) drawn ||= performance.now();
+      // An answer that is read in parts is noted late, when the rows have long been there.
       const answer = performance
         .getEntriesByType('resource')
         .findLast(({ name, startTime }) => name.includes('console_layout_rows') && startTime > started);
-      const rows = [...document.querySelectorAll('h1, h2, h3')].filter((row) => row.textContent === 'Emergency');
-      // That of the other tabs' menus is hidden.
-      if (answer && rows.some((row) => row.checkVisibility({ visibilityProperty: true }))) {
-        return performance.now() - (answer as PerformanceResourceTiming).responseEnd;
-      }
+      if (drawn && answer) return drawn - (answer as PerformanceResourceTiming).responseEnd;
     }
   });
   const day = page.getByRole('button', { name: /day, /, pressed: false }).last();

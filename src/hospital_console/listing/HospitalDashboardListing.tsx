@@ -17,8 +17,11 @@ import {
 import { groupRequirementsByConsoleLayoutRows } from './groupRequirementsByConsoleLayoutRows';
 import { HospitalDashboardRequirementListItem } from './HospitalDashboardRequirementListItem';
 import { ListingPlaceholder } from './ListingPlaceholder';
-import { isLine, type ListedLine, listedItems } from './listedItems';
+import { findFirst, isLine, type ListedLine, listedItems } from './listedItems';
 import { SectionHead } from './SectionHead';
+
+/** So many lines before what a search has found stay in view, below the title that covers the first of them. */
+const LINES_BEFORE = 3;
 
 interface Props {
   selectedDate: Moment;
@@ -52,6 +55,9 @@ export function HospitalDashboardListing({ selectedDate, searchInput }: Props) {
   const hospitalDay = zone ? moment.tz(day, zone) : selectedDate;
   const sections = isHeld ? groupRequirementsByConsoleLayoutRows(listing, hospitalDay) : [];
   const items = listedItems(sections, hospitalDay, now);
+  const heads = items.flatMap((item, index) => (isLine(item) ? [] : [index]));
+  const search = rowsLoad?.search ?? '';
+  const found = search === '' ? undefined : findFirst(items, search);
 
   const open = ({ requirement, section }: ListedLine) => {
     if (!requirement) return;
@@ -66,8 +72,11 @@ export function HospitalDashboardListing({ selectedDate, searchInput }: Props) {
   return (
     <View style={styles.list}>
       <PagedList
-        // Another day or layout begins at its top, and so does what a search has found.
-        key={`${day} ${layout?.id} ${rowsLoad?.search ?? ''}`}
+        // Another day or layout begins at its top, and each search at the first that it has found.
+        key={`${day} ${layout?.id} ${search}`}
+        initialScrollIndex={found && Math.max(heads.findLast((head) => head <= found) ?? 0, found - LINES_BEFORE)}
+        // A section may be longer than the screen: its title still says what somebody is on duty for.
+        stickyHeaderIndices={search === '' ? undefined : heads}
         rows={items}
         load={load}
         hasMore={isHeld && rowsLoad.page < totalPagesCount}

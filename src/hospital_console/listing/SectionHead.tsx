@@ -38,7 +38,8 @@ export function SectionHead({ section, searchInput }: { section: ConsoleSection;
 }
 
 const styles = StyleSheet.create({
-  head: { paddingTop: Metrics.littleMargin },
+  // Lines go by below one that stays at the top.
+  head: { paddingTop: Metrics.littleMargin, backgroundColor: Colors.paleBlueBackground },
   band: { minHeight: Metrics.lineHeight.smaller, justifyContent: 'center', paddingHorizontal: Metrics.xregularMargin },
   bandText: { ...Fonts.small('medium'), lineHeight: 20, paddingVertical: Metrics.tightMargin },
   name: {

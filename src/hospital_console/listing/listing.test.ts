@@ -3,7 +3,7 @@ import { Group } from '../../models/group';
 import { Timezone } from '../../models/timezone';
 import { ConsoleLayoutRow, HospitalDashboardSeparator } from '../consoleLayoutRow';
 import { groupRequirementsByConsoleLayoutRows, unpublishedSchedule } from './groupRequirementsByConsoleLayoutRows';
-import { isLine, listedItems } from './listedItems';
+import { findFirst, isLine, listedItems } from './listedItems';
 
 const vancouver = new Group({ id: 32, timeZone: new Timezone({ tzInfo: 'America/Vancouver' }) });
 // The account's own clock must not matter.
@@ -91,4 +91,19 @@ test('hours end at the midnights of the hospital, and tell who is on duty at thi
   expect(linesAt('10T20:00')).toEqual(['00:00-08:00 over', '17:00-00:00 now']);
   // Tonight's physician isn't on duty yet in the list of tomorrow.
   expect(linesAt('10T20:00', day.clone().add(1, 'day'))).toEqual(['00:00-08:00']);
+});
+
+test.each([
+  ['a title', 'surgéry', 0],
+  ['somebody by all words, not the first that has one of them', 'lee ann', 4],
+  ['a name that can be read, before a face', 'roy', 5],
+  ['who is shown by a face alone', 'zoe', 2],
+  ['nobody', 'xyz', undefined],
+])('a search leads to %s', (_, search, place) => {
+  const person = (firstName: string, lastName: string) => ({ id: ++ids, account: { id: ids, firstName, lastName } });
+  const several = { assignments: [person('Zoé', 'Roy'), person('Luc', 'Roy')] };
+  const alone = (firstName: string, lastName: string) => ({ assignments: [person(firstName, lastName)] });
+  const slots = [alone('Ann', 'Roux'), several, alone('Bob', 'Lee'), alone('Ann M.', 'Lee'), alone('Eve', 'Roy')];
+  const items = [separator('Surgery'), row(slots.map((more) => slot('10T08:00', '10T16:00', more)))];
+  expect(findFirst(listedItems(groupRequirementsByConsoleLayoutRows(items, day), day, day), search)).toBe(place);
 });

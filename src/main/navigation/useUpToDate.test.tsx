@@ -1,6 +1,8 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { act, render } from '@testing-library/react-native';
 import { useState } from 'react';
+import { AppState } from 'react-native';
+import * as network from '../platform/network';
 import { signals } from '../rest/events';
 import { navigationContainer, openRoute, setRootNavigator } from './NavigationService';
 import { stack, tabs } from './navigators';
@@ -73,6 +75,42 @@ test('what changes during a load is loaded once after it, also when that one fai
   expect(loads()).toEqual(['outdated 1']);
   await act(async () => fail(new Error('No answer')));
   expect(loads()).toEqual(['outdated 1']);
+});
+
+describe('every two minutes', () => {
+  const pass = (minutes: number) => act(() => jest.advanceTimersByTimeAsync(minutes * 60_000));
+  beforeEach(async () => {
+    jest.useFakeTimers();
+    await outdate();
+    loads();
+  });
+  afterEach(() => {
+    jest.useRealTimers();
+    jest.restoreAllMocks();
+    AppState.currentState = 'active';
+  });
+
+  test('what is in front is loaded again, counted from its last load', async () => {
+    await pass(1.5);
+    await outdate();
+    expect(loads()).toEqual(['outdated 1']);
+    await pass(1.9);
+    expect(loads()).toEqual([]);
+    await pass(0.1);
+    expect(loads()).toEqual(['outdated 1']);
+    await pass(4);
+    expect(loads()).toEqual(['outdated 1', 'outdated 1']);
+  });
+
+  test.each([
+    ['behind another screen', () => open('NotificationNavigator')],
+    ['in the pocket', () => (AppState.currentState = 'background')],
+    ['without a network', () => jest.spyOn(network, 'hasNetwork').mockReturnValue(false)],
+  ])('nothing is loaded %s', async (_, leave) => {
+    await leave();
+    await pass(10);
+    expect(loads()).toEqual([]);
+  });
 });
 
 test('what somebody chooses waits for no other load, and is as new as can be', async () => {

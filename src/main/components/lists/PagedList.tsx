@@ -49,10 +49,11 @@ export function PagedList<Row>({
   refreshable,
   newOnTop,
   listKey,
+  keyExtractor,
   renderItem,
   ...list
 }: Props<Row>) {
-  const { ref, ...topRow } = useTopRow(rows, list.keyExtractor);
+  const { ref, ...topRow } = useTopRow(rows, keyExtractor);
   const { refreshing, refresh } = useRefresh({ rows, load, onReload });
   const { places, onCommitLayoutEffect, onScroll } = useRowPlaces(ref, refreshing);
   // What is pulled down stays as it is until the answer.
@@ -63,6 +64,7 @@ export function PagedList<Row>({
     <FlashList<Row>
       key={listKey}
       ref={ref}
+      keyExtractor={keyExtractor}
       onCommitLayoutEffect={onCommitLayoutEffect}
       // While one searches, a row answers the first tap, and the keyboard goes when the list is moved.
       keyboardShouldPersistTaps="handled"
@@ -82,7 +84,7 @@ export function PagedList<Row>({
         ((row) => (
           <ListRow
             record={row.item}
-            place={places.of(list.keyExtractor?.(row.item, row.index) ?? `${row.index}`)}
+            place={places.of(keyExtractor?.(row.item, row.index) ?? `${row.index}`)}
             draw={() => renderItem(row)}
           />
         ))

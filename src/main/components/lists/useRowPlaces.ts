@@ -18,10 +18,13 @@ class RowPlaces {
   }
 }
 
-/** How far a list is scrolled, and how far below its top each row in view begins. */
+/** How far below the top of its list each row in view begins. */
+type Tops = ReadonlyMap<string, number>;
+
+/** How far a list is scrolled, and what is in view there. */
 interface View {
   offset: number;
-  tops: Map<string, number>;
+  tops: Tops;
 }
 
 function look<Row>(list: FlashListRef<Row>): View {
@@ -34,6 +37,34 @@ function look<Row>(list: FlashListRef<Row>): View {
   }
   return { offset: list.getAbsoluteLastScrollOffset(), tops };
 }
+
+/** The list follows its first row in view when something comes above it: under the finger nothing moves. */
+function follow(before: Tops, now: Tops): Tops {
+  for (const [key, top] of now) {
+    const was = before.get(key);
+    if (was !== undefined) return new Map([...before].map(([other, place]) => [other, place + top - was]));
+  }
+  return before;
+}
+
+/** By less than a thumb nothing has moved. Step by step it may move farther yet, so it still counts as lying where it was. */
+const settle = (before: Tops, now: Tops): Tops =>
+  new Map(
+    [...now].map(([key, top]) => {
+      const was = before.get(key);
+      return [key, was !== undefined && Math.abs(top - was) < SAME_PLACE ? was : top];
+    }),
+  );
+
+/** The rows that have come to lie where something else lay. */
+export function findMoved(before: Tops, now: Tops): string[] {
+  const end = Math.max(...before.values());
+  return [...now].flatMap(([key, top]) => (top !== before.get(key) && top <= end ? [key] : []));
+}
+
+/** The rows that stand in the place of another one, in their order. */
+export const findReplaced = (before: readonly string[], now: readonly string[]) =>
+  now.filter((key, index) => before[index] !== undefined && before[index] !== key);
 
 /**
  * Tells the rows of a list what has come to lie elsewhere since they were last drawn, whatever the reason. What the user has
@@ -57,31 +88,18 @@ export function useRowPlaces<Row>(ref: RefObject<FlashListRef<Row> | null>, isAs
     // Whoever scrolls sees what comes.
     if (!before.tops.size || now.offset !== before.offset) return;
 
-    // What comes above the first row in view may leave it under the finger.
     const staysInView = !list.props.maintainVisibleContentPosition?.disabled;
-    const first = staysInView ? [...now.tops.keys()].find((key) => before.tops.has(key)) : undefined;
-    const shift = first === undefined ? 0 : (now.tops.get(first) ?? 0) - (before.tops.get(first) ?? 0);
-    const end = Math.max(...before.tops.values());
-    const moved: string[] = [];
-    let closesUp = true;
-    for (const [key, top] of now.tops) {
-      const was = before.tops.get(key);
-      const place = top - shift;
-      // Step by step it may move farther yet.
-      if (was !== undefined && Math.abs(place - was) < SAME_PLACE) now.tops.set(key, was + shift);
-      else if (place <= end) moved.push(key);
-      if (was !== undefined && place > was) closesUp = false;
-    }
+    const seen = staysInView ? follow(before.tops, now.tops) : before.tops;
+    const tops = settle(seen, now.tops);
+    view.current = { ...now, tops };
     // Where the user takes a row away, the others close up: who picks one after the other means the next one.
-    if (!(closesUp && hasJustTapped())) for (const key of moved) places.of(key).move();
+    const closesUp = [...tops].every(([key, top]) => top <= (seen.get(key) ?? top));
+    if (!(closesUp && hasJustTapped())) for (const key of findMoved(seen, tops)) places.of(key).move();
 
     // Who comes back from another screen reads the list anew, perhaps after an answer that was given there.
     if (isAsked || screen?.isFocused() === false) return;
-    const isRead = (key: string) => !places.of(key).isAnswered();
-    const read = [...before.tops.keys()].filter(isRead);
-    for (const [index, key] of [...now.tops.keys()].filter(isRead).entries()) {
-      if (read[index] !== undefined && read[index] !== key) places.of(key).surprise();
-    }
+    const unanswered = (rows: Tops) => [...rows.keys()].filter((key) => !places.of(key).isAnswered());
+    for (const key of findReplaced(unanswered(before.tops), unanswered(tops))) places.of(key).surprise();
   };
   return { places, onCommitLayoutEffect, onScroll };
 }
