@@ -79,7 +79,7 @@ function useThread(messageId: number, isHeld: boolean) {
   };
   // Nothing tells who has confirmed it meanwhile.
   const keepUp = () => dispatch(fetchMessageThread(messageId, true));
-  useUpToDate((occasion) => (occasion === 'opened' || hasFailed ? load() : keepUp()), messageId);
+  useUpToDate((occasion) => (occasion === 'opened' || (hasFailed && !isHeld) ? load() : keepUp()), messageId);
   useEffect(() => {
     dispatch(threadOpened(messageId));
     const end = SocketService.onReturn(() => dispatch(updateMessages(messageId)), CONTEXTS.GLOBAL_CONTEXT);
