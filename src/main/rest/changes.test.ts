@@ -163,6 +163,30 @@ test('what waits for its turn goes at once when the application is put away, and
   expect(send).toHaveBeenCalledTimes(1);
 });
 
+test('put away, what is made from what others leave keeps its turn, and a third wish waits for the first', async () => {
+  const sent: string[] = [];
+  const answers: (() => void)[] = [];
+  const press = (key: typeof yes | typeof no, prepare?: () => Promise<unknown>) => {
+    const send = () => {
+      sent.push(key);
+      return new Promise<void>((resolve) => answers.push(resolve));
+    };
+    sendChange(key, send, undefined, prepare);
+  };
+  press(yes);
+  press(no);
+  sendWaitingChanges();
+  await new Promise(setImmediate);
+  answers[1]?.();
+  press(yes, async () => {});
+  sendWaitingChanges();
+  await new Promise(setImmediate);
+  expect(sent).toEqual([yes, no]);
+  answers[0]?.();
+  await new Promise(setImmediate);
+  expect(sent).toEqual([yes, no, yes]);
+});
+
 test('a late request that a look has taken for done must not undo what is wanted next', async () => {
   let arrive = () => {};
   const late = new Promise<void>((resolve) => {

@@ -47,8 +47,8 @@ interface Turn {
 interface Waiting {
   /** Lets it go. */
   go: () => void;
-  /** An earlier try of the same is on its way. */
-  isRepeated: boolean;
+  /** It would be made twice, or from what there was before the others. */
+  needsTurn: boolean;
   /** Whether the user still looks at where it was pressed. */
   isInView: () => boolean;
 }
@@ -77,12 +77,12 @@ export const areChangesWaiting = () => open.waiting.size > 0;
 /** Whether that was pressed where the user is. It is sent by itself: nobody has to stay for it. */
 export const isWaitingHere = () => [...open.waiting].some(({ isInView }) => isInView());
 
-/** The phone may end an application that is put away. What is only tried again would be made twice. */
+/** The phone may end an application that is put away. */
 export function sendWaitingChanges() {
-  for (const { go, isRepeated } of open.waiting) if (!isRepeated) go();
+  for (const { go, needsTurn } of open.waiting) if (!needsTurn) go();
 }
 
-function waitForTurn(key: ChangeKey, before: Turn[]) {
+function waitForTurn(before: Turn[], needsTurn: boolean) {
   const { waiting } = open;
   return new Promise<void>((resolve) => {
     const go = () => {
@@ -90,7 +90,7 @@ function waitForTurn(key: ChangeKey, before: Turn[]) {
       signals.emit('waiting');
       resolve();
     };
-    const change = { go, isRepeated: before.some((turn) => turn.key === key), isInView: watchView() };
+    const change = { go, needsTurn, isInView: watchView() };
     waiting.add(change);
     signals.emit('waiting');
     Promise.all(before.map(({ end }) => end)).then(go);
@@ -159,7 +159,7 @@ async function findLostAnswer(key: ChangeKey, { doubts } = open) {
  * doesn't know of them.
  */
 export async function findMade<Made>(thing: string) {
-  const made = [];
+  const made: unknown[] = [];
   for (const key of open.doubts.keys()) if (getThings(key).includes(thing)) made.push(await findLostAnswer(key));
   return made.filter(Boolean) as Made[];
 }
@@ -224,18 +224,20 @@ export function sendChange<Answer, Made>(
       if (failure instanceof Silence) late = failure.end;
       throw failure;
     });
-  const answer = (before.length ? waitForTurn(key, before) : Promise.resolve()).then(() =>
-    make(key, sendNow, look, prepare),
-  );
+  const needsTurn = !!prepare || before.some((turn) => turn.key === key);
+  const turnCame = before.length ? waitForTurn(before, needsTurn) : Promise.resolve();
+  const answer = turnCame.then(() => make(key, sendNow, look, prepare));
   const close = () => {
     turn.answer = undefined;
     // Also one that was found to be made may still arrive, and would undo the next one.
     return late;
   };
-  const end = answer.then(close, (failure) => {
+  const own = answer.then(close, (failure) => {
     failed.set(Object(failure), things);
     return close();
   });
+  // Let go early, it is over before those that it has passed.
+  const end = Promise.all([own, ...before.map((turn) => turn.end)]);
   const turn: Turn = { key, answer, end };
   for (const thing of things) turns.set(thing, turn);
   end.then(() => {

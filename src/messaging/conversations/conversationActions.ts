@@ -128,7 +128,7 @@ export const setNotificationsMuting =
 const addMembers = (conversationId: number, accounts: Account[], onFailure?: ConversationChange['onFailure']) => {
   const ids = accounts.map(({ id }) => id);
   return changeConversation(conversationId, {
-    name: `members: add ${ids}`,
+    name: `member ${ids}: add`,
     send: (token) => MessagingAPI.addConversers(token, conversationId, ids),
     async isMade(token) {
       const members = await MessagingAPI.fetchConversationAccounts(token, conversationId);
@@ -186,7 +186,7 @@ export const writeNewMessage = (): AsyncAction<Promise<void>> => async (_dispatc
     const token = getUserToken(getState());
     const known = getConversations(getState()).map((held) => held.conversationId);
     const created = await sendChange(
-      `conversation with ${ids}: create`,
+      `conversation with ${ids.join('+')}: create`,
       () => MessagingAPI.createConversation(token, ids),
       async () => {
         const { conversations } = await MessagingAPI.fetchConversations(token, 1);

@@ -148,8 +148,10 @@ export const conversationThreadReducer = createReducer(defaultConversationThread
     })
     .addCase(resetConversationThreadState, (state) => {
       Object.assign(state, emptyThread, { conversationId: undefined });
+      const { addMessage } = state.pendingActions;
+      if (!addMessage.length) return;
       // Its field has closed with it: what stood there waits like the others.
-      state.pendingActions.addMessage = state.pendingActions.addMessage
+      state.pendingActions.addMessage = addMessage
         .filter(({ status }) => status !== 'complete')
         .map((held) => held.set('isInField', false));
     })

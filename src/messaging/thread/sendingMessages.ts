@@ -143,12 +143,13 @@ const sendInOrder =
         const breaks = tried.breaks + (isNewBreak ? 1 : 0);
         const brokenAt = isNewBreak ? Date.now() : tried.brokenAt;
         const isFinal = isUnwanted({ failure, breaks });
+        // Who has tapped wants it sent, as soon as it gets through.
         const needsTap = isFinal && (tried.needsTap || isFollowed(getUnsentMessages(getState()), tried));
         const failed = isFinal ? [tried] : line;
         dispatch(tellOfUnsent(failed, failure, isFinal));
         for (const held of failed) {
-          const own = held === tried ? { breaks, brokenAt, needsTap } : {};
-          dispatch(updatePendingAction(held.merge({ status: 'failure', failure, ...own })));
+          const own = held === tried ? { failure, breaks, brokenAt } : { failure: {} };
+          dispatch(updatePendingAction(held.merge({ status: 'failure', needsTap, ...own })));
         }
         if (!isFinal) return;
         // Nobody could open its thread to send it again.

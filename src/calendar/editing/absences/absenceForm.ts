@@ -93,11 +93,16 @@ const findAdded =
   };
 
 /**
- * Asks for the absence if `check` finds nothing against it, and gives whether it does. One that an earlier try of that form
- * has added after all is taken back: it was corrected since.
+ * Asks for the absence if `check` finds nothing against it, and gives whether it does. What an earlier try of that form has
+ * added after all is taken back: it was corrected since. The form keeps it in `wrong` until it is gone.
  */
 export const addAbsence =
-  (formId: string, form: AbsenceForm, check: () => Promise<boolean>): AsyncAction<Promise<boolean>> =>
+  (
+    formId: string,
+    form: AbsenceForm,
+    check: () => Promise<boolean>,
+    wrong: Map<unknown, Absence>,
+  ): AsyncAction<Promise<boolean>> =>
   async (dispatch, getState) => {
     const accountId = getSessionAccount(getState())?.id;
     const token = getUserToken(getState());
@@ -113,8 +118,14 @@ export const addAbsence =
       },
       () => dispatch(findAdded(form)),
       async () => {
-        const made = await findMade<Absence[]>(`absence ${formId}`);
-        for (const absence of made.flat()) await dispatch(deleteAbsence(absence));
+        for (const absence of (await findMade<Absence[]>(`absence ${formId}`)).flat()) {
+          // One that nobody has approved yet is withdrawn with all its days.
+          wrong.set(absence.isPending() ? absence.id : absence, absence);
+        }
+        for (const [key, absence] of wrong) {
+          await dispatch(deleteAbsence(absence));
+          wrong.delete(key);
+        }
       },
     );
     if (!isAllowed) return false;

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useId, useState } from 'react';
 import { t } from '../../../i18n';
+import { useIsOpen } from '../../../main/components/lifecycle/useIsOpen';
 import { Alert } from '../../../main/components/overlays/Alert';
 import { useClose } from '../../../main/navigation/useClose';
 import { failureText } from '../../../main/rest/changes';
@@ -19,6 +20,8 @@ export function useAbsenceSave(form: AbsenceForm) {
   const dispatch = useDispatch();
   const close = useClose();
   const formId = useId();
+  const [wrong] = useState(() => new Map());
+  const isOpen = useIsOpen();
   const [newCheck] = useState(latest);
   /** Absent until something could be checked. */
   const [validations, setValidations] = useState<AbsenceValidation[]>();
@@ -59,7 +62,9 @@ export function useAbsenceSave(form: AbsenceForm) {
       return !!found?.every((validation) => !validation.isError && seen.has(JSON.stringify(validation)));
     };
     try {
-      if (await dispatch(addAbsence(formId, form, checkAgain))) close();
+      if (await dispatch(addAbsence(formId, form, checkAgain, wrong))) close();
+      // Nobody reads there any more what speaks against it.
+      else if (!isOpen()) Alert.alert(t('event.absence.errorWhenAddingAbsence'));
     } catch (failure) {
       tell(failure, 'errorWhenAddingAbsence');
     }

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ContactsAPI } from '../../../contacts/ContactsAPI';
 import { t } from '../../../i18n';
+import { useIsOpen } from '../../../main/components/lifecycle/useIsOpen';
 import { Alert } from '../../../main/components/overlays/Alert';
 import { ask } from '../../../main/navigation/ask';
 import type { ParamsOf } from '../../../main/navigation/routes';
@@ -125,18 +126,17 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
       setState(reason);
     }
   };
-  const isOpen = useRef(true);
+  const isOpen = useIsOpen();
   const loadedAt = useRef(0);
   const load = (id: number, start?: string, isQuiet?: boolean) => {
     // What was changed here may be answered after the screen has gone.
-    if (!isOpen.current) return;
+    if (!isOpen()) return;
     loadedAt.current = Date.now();
     current.current = fetch(id, start, isQuiet);
     return current.current;
   };
 
   const leave = useEffectEvent(() => {
-    isOpen.current = false;
     newLoad();
     dispatch(closeMeeting());
   });
@@ -156,7 +156,7 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
     const isMoved = tellOfMove(answered, found);
     const now = await reload(false, found);
     // The screen says why it has nothing to show, unless it has gone.
-    return isMoved || (!now && isOpen.current);
+    return isMoved || (!now && isOpen());
   };
 
   useUpToDate((occasion) => {

@@ -54,9 +54,12 @@ export const withUndo =
   async (dispatch) => {
     const { text, undo, addsTo, ...change } = asked;
     newest = asked;
-    if (!(await dispatch(make(change)))) return false;
+    if (!(await dispatch(make(change)))) {
+      if (newest === asked) newest = undefined;
+      return false;
+    }
     const isAdded = addsTo !== undefined && last?.addsTo === addsTo && SnackBar.isShown(last.bar);
-    const isNewest = newest === asked || (addsTo !== undefined && newest.addsTo === addsTo);
+    const isNewest = !newest || newest === asked || (addsTo !== undefined && newest.addsTo === addsTo);
     // Its answer was slow: "Cancel" is meant for what was done since.
     if (!isNewest) return true;
     const changes = isAdded && last ? [...last.undo, ...undo] : undo;

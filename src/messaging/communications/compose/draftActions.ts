@@ -3,7 +3,6 @@ import { PendoEvents, trackEvent } from '../../../main/reporting/analytics';
 import { warnMessage } from '../../../main/reporting/errorReporter';
 import { sendChange } from '../../../main/rest/changes';
 import type { RequestFailure } from '../../../main/rest/client';
-import { Silence } from '../../../main/rest/send';
 import { getUserToken } from '../../../main/session/authenticationState';
 import { getMessagingCanPostGroups } from '../../../main/session/products';
 import { getSessionAccount } from '../../../main/session/sessionState';
@@ -45,11 +44,11 @@ export const draftRequests = (): AsyncAction<DraftRequests> => (dispatch, getSta
     },
     async update(draft) {
       try {
-        await CommunicationsAPI.updateDraft(token(), accountId, draft);
+        await sendChange(`message draft ${draft.id} text: ${JSON.stringify(draft)}`, () =>
+          CommunicationsAPI.updateDraft(token(), accountId, draft),
+        );
         return true;
       } catch (failure) {
-        // What is written next would be lost if this arrived after it.
-        if (failure instanceof Silence) await failure.end;
         const mayBeNoDraft = [400, 404].includes((failure as Failure).status ?? 0);
         if (mayBeNoDraft && !(await fetchHeld(draft.id))?.draft) return false;
         return report('update')(failure as Failure);

@@ -5,7 +5,7 @@ import { SnackBar } from '../../../main/components/overlays/SnackBar';
 import { useClose } from '../../../main/navigation/useClose';
 import { askToLeave, useUnsavedForm } from '../../../main/navigation/useUnsavedForm';
 import { useUpToDate } from '../../../main/navigation/useUpToDate';
-import { failureText } from '../../../main/rest/changes';
+import { failureText, isWaitingHere } from '../../../main/rest/changes';
 import { latest } from '../../../main/rest/latest';
 import { useDispatch } from '../../../main/store/hooks';
 import { tellOfFailure } from '../../conversations/tellOfFailure';
@@ -44,6 +44,8 @@ export function useDraft(initial: DraftMessage) {
 
   const leave = async (goOn: () => void) => {
     const isLatest = newWayOut();
+    // The save goes on by itself.
+    if (wayOut && isWaitingHere()) return goOn();
     if (draft.isEmpty()) {
       queue.remove().catch(() => {});
       goOn();

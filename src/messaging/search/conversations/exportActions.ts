@@ -50,7 +50,7 @@ export const exportToNewConversation =
     const people = await ask('messagingSearch', { multipleSelection: true }, (accounts) => {
       const ids = accounts.map(({ id }) => id);
       const token = getUserToken(getState());
-      return sendChange(`conversation with ${ids}: export ${[from, messageIdStart, messageIdEnd]}`, () =>
+      return sendChange(`conversation with ${ids.join('+')} export: ${[from, messageIdStart, messageIdEnd]}`, () =>
         MessagingAPI.exportConversationToAccounts(token, ids, from, messageIdStart, messageIdEnd),
       );
     });
