@@ -76,7 +76,7 @@ test.each<[Answer, Notification, string, object]>([
 const invitation = parse({ kind: 'invite_event', topic: meeting });
 /** Ben gives his ward away. */
 const offer = parse({ kind: 'transfer_to_accept', topic: { ...trade, task: ward, sourceAccount: benJson } });
-const changed = 'This has changed in the meantime, and nothing was sent. Please look at it again.';
+const changed = 'This has changed in the meantime, and nothing was done. Please look at it again.';
 test.each([
   [400, ['The application has encountered an unknown error.'], 'confirm', invitation],
   [404, ['This meeting has been cancelled.'], 'confirm', invitation],

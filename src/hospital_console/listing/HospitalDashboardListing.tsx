@@ -1,5 +1,5 @@
 import moment, { type Moment } from 'moment-timezone';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { t, toDayString } from '../../i18n';
 import { Images } from '../../main/assets/images';
 import { useNow } from '../../main/components/dates/clock';
@@ -36,6 +36,7 @@ export function HospitalDashboardListing({ selectedDate, searchInput }: Props) {
   const zone = useSelector(getHospitalDashboardSelectedGroup)?.timeZone?.tzInfo;
   const { layout, rowsLoad, totalPagesCount } = slice;
   const now = useNow();
+  const { height } = useWindowDimensions();
 
   const day = toDayString(selectedDate);
   const isHeld = rowsLoad?.day === day;
@@ -77,6 +78,8 @@ export function HospitalDashboardListing({ selectedDate, searchInput }: Props) {
         initialScrollIndex={found && Math.max(heads.findLast((head) => head <= found) ?? 0, found - LINES_BEFORE)}
         // A section may be longer than the screen: its title still says what somebody is on duty for.
         stickyHeaderIndices={search === '' ? undefined : heads}
+        // Room to lead there also at the end of the list.
+        contentContainerStyle={search !== '' && { paddingBottom: height / 2 }}
         rows={items}
         load={load}
         hasMore={isHeld && rowsLoad.page < totalPagesCount}

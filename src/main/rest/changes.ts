@@ -41,6 +41,8 @@ interface Turn {
   answer?: Promise<unknown>;
   /** The next one isn't sent before: this one would undo it. */
   end: Promise<unknown>;
+  /** No answer came in time: this is when it isn't to be expected any more. */
+  late?: Promise<unknown>;
 }
 
 /** A change that waits for its turn. */
@@ -218,10 +220,10 @@ export function sendChange<Answer, Made>(
   type Result = Promise<Answer | Exclude<Made, false | undefined>>;
   if (last?.answer && last.key === key && before.every((turn) => turn === last)) return last.answer as Result;
 
-  let late: Promise<unknown> | undefined;
+  const isInView = watchView();
   const sendNow = () =>
     send().catch((failure) => {
-      if (failure instanceof Silence) late = failure.end;
+      if (failure instanceof Silence) turn.late = failure.end;
       throw failure;
     });
   const needsTurn = !!prepare || before.some((turn) => turn.key === key);
@@ -230,12 +232,19 @@ export function sendChange<Answer, Made>(
   const close = () => {
     turn.answer = undefined;
     // Also one that was found to be made may still arrive, and would undo the next one.
-    return late;
+    return turn.late;
   };
-  const own = answer.then(close, (failure) => {
-    failed.set(Object(failure), things);
-    return close();
-  });
+  const own = answer.then(
+    () => {
+      // Who didn't wait for it looks at something that doesn't know it.
+      if (before.some(({ late }) => late) && !isInView()) signals.emit('outdated');
+      return close();
+    },
+    (failure) => {
+      failed.set(Object(failure), things);
+      return close();
+    },
+  );
   // Let go early, it is over before those that it has passed.
   const end = Promise.all([own, ...before.map((turn) => turn.end)]);
   const turn: Turn = { key, answer, end };

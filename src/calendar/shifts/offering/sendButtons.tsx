@@ -51,11 +51,11 @@ export function EditRecipientExchangeProposalButton() {
 }
 
 function Send({ disabled, onPress }: { disabled?: boolean; onPress: () => void }) {
-  const { sending } = useTradeForm();
+  const { sending, close } = useTradeForm();
   return (
     <>
       <TextButton text={t('trades.send')} disabled={disabled} onPress={onPress} />
-      <LoadingOverlay visible={sending} />
+      <LoadingOverlay visible={sending} leave={close} />
     </>
   );
 }

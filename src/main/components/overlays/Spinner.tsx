@@ -4,6 +4,7 @@ import {
   type ActivityIndicatorProps,
   type StyleProp,
   StyleSheet,
+  Text,
   View,
   type ViewStyle,
 } from 'react-native';
@@ -11,7 +12,7 @@ import { t } from '../../../i18n';
 import { navigationContainer } from '../../navigation/NavigationService';
 import { isWaitingHere } from '../../rest/changes';
 import { signals } from '../../rest/events';
-import { Colors } from '../../theme';
+import { Colors, Fonts, Metrics } from '../../theme';
 import { Button } from '../buttons/Button';
 import { Modal, ModalLayer } from './Modal';
 
@@ -30,9 +31,15 @@ export function Spinner({
 const goBack = () => navigationContainer.goBack();
 
 /** What is covered must not be touched, but nobody has to stay for what only waits for its turn. */
-function WayOut() {
+function WayOut({ leave }: { leave: () => void }) {
   const canLeave = useSyncExternalStore((change) => signals.on('waiting', change), isWaitingHere);
-  return canLeave && <Button theme="blue" text={t('spoken.back')} onPress={goBack} style={styles.wayOut} />;
+  if (!canLeave) return null;
+  return (
+    <View style={styles.wayOut}>
+      <Text style={styles.explanation}>{t('messaging.thread.sentLater')}</Text>
+      <Button theme="blue" text={t('spoken.back')} onPress={leave} />
+    </View>
+  );
 }
 
 /** Covers the screen that draws it last. */
@@ -41,18 +48,24 @@ export function OverlaySpinner({ visible = false }: { visible?: boolean }) {
   return (
     <View role="progressbar" style={styles.overlay}>
       <Spinner color={Colors.primary} />
-      <WayOut />
+      <WayOut leave={goBack} />
     </View>
   );
 }
 
+interface LoadingOverlayProps {
+  visible: boolean;
+  /** Closes a form that has several screens. */
+  leave?: () => void;
+}
+
 /** Covers everything while something runs that must not be left, such as an upload. */
-export function LoadingOverlay({ visible }: { visible: boolean }) {
+export function LoadingOverlay({ visible, leave = goBack }: LoadingOverlayProps) {
   return (
     <Modal visible={visible}>
-      <ModalLayer onClose={() => isWaitingHere() && goBack()} closeOnTouchOutside={false}>
+      <ModalLayer onClose={() => isWaitingHere() && leave()} closeOnTouchOutside={false}>
         <Spinner color={Colors.primary} />
-        <WayOut />
+        <WayOut leave={leave} />
       </ModalLayer>
     </Modal>
   );
@@ -65,5 +78,15 @@ const styles = StyleSheet.create({
     zIndex: 9999,
     backgroundColor: Colors.hexToRGBA(Colors.secondayOverlay, 0.3),
   },
-  wayOut: { position: 'absolute', bottom: '25%', alignSelf: 'center' },
+  wayOut: {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    left: 0,
+    alignItems: 'center',
+    gap: Metrics.littleMargin,
+    padding: Metrics.xregularMargin,
+    backgroundColor: Colors.primary,
+  },
+  explanation: { ...Fonts.sub(), textAlign: 'center' },
 });

@@ -139,7 +139,7 @@ const cases: Case[] = [
   },
   {
     name: 'what was typed and taken back after it doesn’t send it again either',
-    fates: ['accepted', 'answer lost', 'request lost', 'request lost'],
+    fates: ['accepted', 'answer lost', 'request lost'],
     async write(queue) {
       queue.change(draft('Bed 4'));
       await expect(queue.send()).rejects.toThrow();
@@ -148,7 +148,7 @@ const cases: Case[] = [
       queue.change(draft('Bed 4'));
       await queue.send();
     },
-    asked: ['create ""', 'send "Bed 4"', 'look', 'look', 'look'],
+    asked: ['create ""', 'send "Bed 4"', 'look', 'look'],
     sent: ['Bed 4'],
   },
   {
@@ -163,7 +163,7 @@ const cases: Case[] = [
   },
   {
     name: 'what is added after a send without an answer isn’t lost with it',
-    fates: ['accepted', 'answer lost', 'request lost', 'request lost'],
+    fates: ['accepted', 'answer lost', 'request lost'],
     async write(queue) {
       queue.change(draft('Bed 4'));
       await expect(queue.send()).rejects.toThrow();
@@ -171,7 +171,7 @@ const cases: Case[] = [
       queue.change(draft('Bed 4 and 5'));
       await later(500);
     },
-    asked: ['create ""', 'send "Bed 4"', 'look', 'look', 'look', 'create "Bed 4 and 5"'],
+    asked: ['create ""', 'send "Bed 4"', 'look', 'look', 'create "Bed 4 and 5"'],
     held: ['Bed 4 and 5'],
     sent: ['Bed 4'],
   },

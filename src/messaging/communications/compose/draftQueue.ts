@@ -1,4 +1,5 @@
 import { shallowEqual } from 'react-redux';
+import { InDoubt } from '../../../main/rest/changes';
 import type { DraftMessage, DraftMessageFields } from './draftMessage';
 
 /** What the queue asks of the service. The draft has its id, unless it is created. */
@@ -128,7 +129,8 @@ export class DraftQueue {
       });
     } catch (failure) {
       this.isEnding = false;
-      this.saveIfPossible();
+      // Without an answer the same once more would only hold up the next try.
+      if (!(failure instanceof InDoubt && this.draft === this.tried)) this.saveIfPossible();
       throw failure;
     }
   }

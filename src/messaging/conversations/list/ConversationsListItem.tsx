@@ -8,6 +8,7 @@ import { useSelector } from '../../../main/store/hooks';
 import { Colors, Fonts, Metrics } from '../../../main/theme';
 import { MessagingAvatars } from '../../MessagingAvatars';
 import { MessagingStatus } from '../../MessagingStatus';
+import { getUnsentMessages } from '../../thread/conversationThreadState';
 import type { Conversation } from '../conversation';
 import type { ListedState } from '../conversationsActions';
 import { getConversationById } from '../conversationsState';
@@ -72,11 +73,17 @@ export function ConversationsListItem({
   );
 }
 
-/** What is special about the conversation. Words that were begun here stand above all else. */
+/** What is special about the conversation. What was written here and hasn't been sent stands above all else. */
 function ShowIcons({ conversation }: { conversation: Conversation }) {
   const { authorAccountInfo, accountId, read, readStatus } = conversation;
   const isOwn = !!accountId && authorAccountInfo?.id === accountId;
   const { notificationsOn } = useMuting(conversation);
+  const hasUnsent = useSelector((state) =>
+    getUnsentMessages(state).some(
+      ({ conversationId, status }) => conversationId === conversation.conversationId && status === 'failure',
+    ),
+  );
+  if (hasUnsent) return <MessagingStatus status="failure" />;
   if (conversation.draft) return <Mark label={t('spoken.draft')} icon="pen_full" color={Colors.accent} />;
   return (
     <View style={styles.icons}>
