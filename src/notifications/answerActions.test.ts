@@ -89,12 +89,7 @@ test.each([
     'take',
     parse({ kind: 'marketplace_shortage_offer_created', topic: { ...trade, task: ward } }),
   ],
-  [
-    404,
-    ['It is possible that the transaction was cancelled in the meantime or another member took the shift.'],
-    'approve',
-    parse({ kind: 'absence_to_approve', topic: absence }),
-  ],
+  [404, [changed], 'approve', parse({ kind: 'absence_to_approve', topic: absence })],
 ] as const)('an answer refused by %d says %j, and the card stays', async (status, told, chosen, notification) => {
   service.answers = { '*': status };
   const sent = answer(notification, chosen);
@@ -134,7 +129,8 @@ test.each([
 test('who accepts a shift has it, though the reply was lost', async () => {
   service.answers = {
     [`PATCH ${requests}/81`]: 'lost',
-    [`GET api/v2.2/schedule_events/${ward.id}`]: detailOf({ ...wardJson, account: anaJson }),
+    [`GET api/v2.2/schedule_events/${ward.id}`]: () =>
+      detailOf({ ...wardJson, account: service.lines().includes(`PATCH ${requests}/81`) ? anaJson : benJson }),
   };
   await answer(offer, 'confirm');
   expect(actions().notifications).toEqual([]);

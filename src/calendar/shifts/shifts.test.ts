@@ -350,15 +350,18 @@ test.each([
 });
 
 test.each([
-  ['declined', []],
-  ['accepted', [{ ...transfer, state: 'approval' as const }]],
-])('of two offers one was %s meanwhile: none is withdrawn unseen', async (_, answered) => {
+  ['declined meanwhile: the other one is withdrawn', [], 'withdrawn', [{ action: 'cancel', change_request_ids: [81] }]],
+  ['accepted meanwhile: none is withdrawn unseen', [{ ...transfer, state: 'approval' as const }], 'changed', []],
+])('of two offers one was %s', async (_, answered, told, withdrawn) => {
   service.answers = { '*': {}, [detail]: detailOf(nightJson, exchange, ...answered) };
   const shift = parseSchedule(detailOf(nightJson, exchange, transfer));
   const proposals = shift.changeRequests.map((request) => ChangeRequestProposal.fromChangeRequest(request, shift));
-  const failure = await store.dispatch(withdrawChangeRequests(shift, proposals)).catch((reason) => reason);
-  expect(failureText(failure, 'network error')).toMatch('changed');
-  expect(service.lines()).toEqual([detail]);
+  const outcome = await store.dispatch(withdrawChangeRequests(shift, proposals)).then(
+    () => 'withdrawn',
+    (failure) => failureText(failure, 'network error'),
+  );
+  expect(outcome).toMatch(told);
+  expect(sent('PATCH api/v2/change_requests/multiple')).toEqual(withdrawn);
 });
 
 describe('a task of a mass transfer', () => {

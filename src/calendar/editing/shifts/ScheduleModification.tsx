@@ -18,15 +18,17 @@ export default function ScheduleModification() {
   const { event } = useParams<'ScheduleModalNavigator'>();
   const dispatch = useDispatch();
   const answer = useAnswer<'ScheduleModalNavigator'>();
-  const saving = useSelector((state) => state.schedule.fetching);
+  const [saving, setSaving] = useState(false);
   const values = useSelector(getModifiedScheduleValues);
   const [opened] = useState(values);
   useUnsavedForm(values !== opened, { isSending: saving });
 
   const save = async () => {
+    setSaving(true);
     try {
       await dispatch(sendScheduleModifications());
     } catch (failure) {
+      setSaving(false);
       Alert.alert(failureText(failure, t('calendar.event.impossibleToEditEvent')));
       return;
     }

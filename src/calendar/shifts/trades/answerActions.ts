@@ -52,7 +52,10 @@ export const answerChangeRequest =
     /** A task that was taken out of a mass transfer knows no more of it, but the others do. */
     const fetchRequest = async () => {
       for (const shift of seen) {
-        const request = findRequest(await ShiftAPI.fetchShiftDetail(token, shift.id), id);
+        const now = await ShiftAPI.fetchShiftDetail(token, shift.id);
+        // The user has accepted it on another screen.
+        if (now.isAssignedTo(account) && shift.account && !shift.isAssignedTo(account)) throw new Outdated();
+        const request = findRequest(now, id);
         if (request) return request;
       }
     };
@@ -61,8 +64,9 @@ export const answerChangeRequest =
       () => ShiftAPI.updateChangeRequest(token, id, action, account),
       async () => findAnswer(proposal, action, await ShiftAPI.fetchShiftDetail(token, initialShift.id), account),
       async () => {
-        // An earlier answer that got lost may have counted.
-        if ((await findMade(`trade ${id}`)).length) throw new Outdated();
+        // An earlier answer that got lost may have counted. What was proposed without an answer the user sees.
+        const made = await findMade(`trade ${id}`);
+        if (made.some((answer) => answer instanceof ChangeRequestResponse)) throw new Outdated();
         const request = await fetchRequest();
         // One that can't be answered any more the service refuses.
         if (!request) return;
@@ -118,11 +122,12 @@ export const withdrawChangeRequests =
     const fetchShift = () => ShiftAPI.fetchShiftDetail(token, shift.id);
     // A request that has gone with the shift was accepted: neither withdrawn nor to be withdrawn.
     const isHeldAsBefore = (now: Schedule) => shift.isAssignedTo(now.account);
+    let left: { id?: number }[] = requests;
     await sendChange(
       `trade ${requests.map(({ id }) => id)}: cancel`,
       () =>
         others.length
-          ? ShiftAPI.withdrawMultipleChangeRequests(token, requests)
+          ? ShiftAPI.withdrawMultipleChangeRequests(token, left)
           : ShiftAPI.cancelChangeRequest(token, first?.id, account),
       async () => {
         const now = await fetchShift();
@@ -132,7 +137,9 @@ export const withdrawChangeRequests =
         const now = await fetchShift();
         // That it has changed hands the service says by its refusal.
         if (!isHeldAsBefore(now)) return;
-        if (!requests.every(({ id }) => findRequest(now, id)?.isAgreed() === false)) throw new Outdated();
+        // Some may have been declined or withdrawn by now.
+        left = requests.filter(({ id }) => findRequest(now, id));
+        if (!left.length || left.some(({ id }) => findRequest(now, id)?.isAgreed())) throw new Outdated();
       },
     );
     return new ChangeRequestResponse({ type: findRequest(shift, first?.id)?.types[0] });
