@@ -2,3 +2,11 @@
 export function withoutAccents(text: string): string {
   return text.normalize('NFD').replace(/[\u0300-\u036f]/g, '');
 }
+
+const plain = (text: string) => withoutAccents(text).toLowerCase();
+
+/** Whether a text holds all words of a search, in any order. */
+export const holdsWords = (text: string, search: string) =>
+  plain(search)
+    .split(/\s+/)
+    .every((word) => plain(text).includes(word));

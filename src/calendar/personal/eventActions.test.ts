@@ -218,17 +218,20 @@ describe('what pickers offer', () => {
     return [...assignableGroups, ...schedules].map(({ id }) => id);
   };
 
-  test.each<[string, string, (date: Moment) => AsyncAction<Promise<unknown>>, object, unknown]>([
-    ['tasks', tasks, fetchAssignableEvents, { groups: [{ id: 11, availableEvents: [] }] }, 11],
-    ['shifts', shifts, fetchSchedules, [nightJson], nightJson.id],
-  ])('the %s of another day neither stay when a load fails nor come back late', async (_, line, fetch, answer, id) => {
-    service.answers = { [line]: answer };
-    await store.dispatch(fetch(monday));
-    expect(offered()).toEqual([id]);
-    service.answers = { [line]: 500 };
-    await store.dispatch(fetch(tuesday));
+  test('the tasks of another day don’t stay when a load fails', async () => {
+    service.answers = { [tasks]: { groups: [{ id: 11, availableEvents: [] }] } };
+    await store.dispatch(fetchAssignableEvents(monday));
+    expect(offered()).toEqual([11]);
+    service.answers = { [tasks]: 500 };
+    await store.dispatch(fetchAssignableEvents(tuesday));
     expect(offered()).toEqual([]);
+  });
 
+  test.each<[string, string, (date: Moment) => AsyncAction<Promise<unknown>>, object]>([
+    ['tasks', tasks, fetchAssignableEvents, { groups: [{ id: 11, availableEvents: [] }] }],
+    ['shifts', shifts, fetchSchedules, [nightJson]],
+  ])('the %s of another day don’t come late', async (_, line, fetch, answer) => {
+    service.answers = { [line]: 500 };
     const come = service.hold(line);
     const former = store.dispatch(fetch(monday));
     await store.dispatch(fetch(tuesday));

@@ -143,7 +143,6 @@ export const eventReducer = createReducer(defaultEventState, (builder) => {
     })
     .addCase(schedulesFailed, (state) => {
       state.fetching = false;
-      state.schedules = [];
     })
     .addCase(eventDeletionRequested, busy)
     .addCase(eventDeleted, idle)

@@ -1,5 +1,5 @@
 import type { Moment } from 'moment-timezone';
-import { withoutAccents } from '../../i18n/accents';
+import { holdsWords } from '../../i18n/accents';
 import type { Requirement } from '../../models/requirement';
 import { boundsOf, type ConsoleSection, hoursOf, unpublishedSchedule } from './groupRequirementsByConsoleLayoutRows';
 
@@ -64,20 +64,14 @@ export function listedItems(
   });
 }
 
-const plain = (text: string) => withoutAccents(text).toLowerCase();
-
 function textsOf(item: ListedHead | ListedLine): string[] {
   if (isLine(item)) return item.requirement?.assignments.map(({ account }) => account.displayName()) ?? [];
   const { title = '', group, separators } = item.section;
   return [title, group?.acronym ?? '', ...separators.map(({ label }) => label)];
 }
 
-/** The place of the first title or person that a search has found: by all of its words, in any order. */
+/** The place of the first title or person that a search has found. */
 export function findFirst(items: readonly (ListedHead | ListedLine)[], search: string): number | undefined {
-  const words = plain(search).split(/\s+/);
-  const isFound = (text: string) => words.every((word) => plain(text).includes(word));
-  const found = items.filter((item) => textsOf(item).some(isFound));
-  // Several people are shown by their faces: nothing is marked there.
-  const first = found.find((item) => !isLine(item) || textsOf(item).length === 1) ?? found[0];
-  return first && items.indexOf(first);
+  const place = items.findIndex((item) => textsOf(item).some((text) => holdsWords(text, search)));
+  return place < 0 ? undefined : place;
 }

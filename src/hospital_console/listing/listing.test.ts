@@ -96,8 +96,7 @@ test('hours end at the midnights of the hospital, and tell who is on duty at thi
 test.each([
   ['a title', 'surgéry', 0],
   ['somebody by all words, not the first that has one of them', 'lee ann', 4],
-  ['a name that can be read, before a face', 'roy', 5],
-  ['who is shown by a face alone', 'zoe', 2],
+  ['the first who has it, also among several', 'roy', 2],
   ['nobody', 'xyz', undefined],
 ])('a search leads to %s', (_, search, place) => {
   const person = (firstName: string, lastName: string) => ({ id: ++ids, account: { id: ids, firstName, lastName } });

@@ -59,6 +59,7 @@ export const en = {
     oneComment: '1 comment',
     cannotShowResidents: 'Residents are unavailable for now. Please try again later.',
     shiftUnavailableTitle: 'The shift is no longer available',
+    shiftChanged: 'This shift has been changed. Your calendar shows what you have now.',
     shiftUnavailableExplanation:
       'It is possible that the transaction was cancelled in the meantime or another member took the shift.',
     noMemberFound: 'No member found',
@@ -217,6 +218,7 @@ export const fr: Translated<typeof en> = {
     oneComment: '1 commentaire',
     cannotShowResidents: "Impossible d'afficher les résidents. Veuillez réessayer plus tard.",
     shiftUnavailableTitle: 'La tâche n’est plus disponible',
+    shiftChanged: 'Cette tâche a été modifiée. Votre calendrier montre ce que vous avez maintenant.',
     shiftUnavailableExplanation:
       'Il est possible que la transaction ait été annulée entretemps ou qu’un autre membre ait pris la tâche.',
     noMemberFound: 'Aucun membre trouvé',

@@ -1,5 +1,6 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { holdsWords } from '../../../i18n/accents';
 import { AccountAvatar } from '../../../main/components/avatars/AccountAvatar';
 import { HighlightedText } from '../../../main/components/text/HighlightedText';
 import { Colors, Fonts, Metrics } from '../../../main/theme';
@@ -13,16 +14,24 @@ interface Props {
   past?: boolean;
   /** It is under way. */
   current?: boolean;
-  /** Words to mark in a single name. */
+  /** Words to mark in a name. Who is found among several is shown by theirs. */
   searchInput?: string;
 }
 
+const Count = ({ more }: { more: number }) => (
+  <View style={styles.count}>
+    <Text allowFontScaling={false} style={styles.countText}>{`+${more}`}</Text>
+  </View>
+);
+
 /** Who fills a requirement: one by name, several by as many pictures as there is room for. */
 export function RequirementAssignees({ assignments, hasHospitalReorderProduct, past, current, searchInput }: Props) {
-  const [only, another] = assignments;
-  if (!only) return null;
-  if (another) return <Several assignments={AssignmentSorter.sortAll(assignments, hasHospitalReorderProduct)} />;
-  const { account } = only;
+  const [first, another] = assignments;
+  if (!first) return null;
+  const found = searchInput && assignments.find(({ account }) => holdsWords(account.displayName(), searchInput));
+  if (another && !found)
+    return <Several assignments={AssignmentSorter.sortAll(assignments, hasHospitalReorderProduct)} />;
+  const { account } = found || first;
   return (
     <View style={styles.row}>
       <AccountAvatar account={account} inactive={!account.isConfirmed} size={Metrics.icons.medium} />
@@ -34,6 +43,7 @@ export function RequirementAssignees({ assignments, hasHospitalReorderProduct, p
       >
         {account.displayName()}
       </HighlightedText>
+      {another && <Count more={assignments.length - 1} />}
     </View>
   );
 }
@@ -60,11 +70,7 @@ function Several({ assignments }: { assignments: Assignment[] }) {
       {shown.map(({ id, account }) => (
         <AccountAvatar key={id} account={account} inactive={!account.isConfirmed} size={Metrics.icons.medium} />
       ))}
-      {left > 0 && (
-        <View style={styles.count}>
-          <Text allowFontScaling={false} style={styles.countText}>{`+${left}`}</Text>
-        </View>
-      )}
+      {left > 0 && <Count more={left} />}
     </View>
   );
 }

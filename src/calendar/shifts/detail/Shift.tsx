@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { t } from '../../../i18n';
 import { Card } from '../../../main/components/cards/Card';
 import { LoadingFailed } from '../../../main/components/notices/blankSlates';
+import { Alert } from '../../../main/components/overlays/Alert';
 import { ToastMessage } from '../../../main/components/overlays/ToastMessage';
 import { PlaceholderRows } from '../../../main/components/rows/PlaceholderRows';
 import { useClose } from '../../../main/navigation/useClose';
@@ -64,7 +65,10 @@ export default function Shift() {
   );
 }
 
-/** Leads back once it has been decided that the user doesn't have the shift: nothing here would say so. */
+/**
+ * Leads back once it has been decided that the user doesn't have the shift. It says so: a press that was meant for it would
+ * answer what comes to lie there.
+ */
 function useLeavingWhenLost(shift: Schedule, isLoaded: boolean) {
   const me = useSelector(getSessionAccount);
   const close = useClose();
@@ -74,7 +78,10 @@ function useLeavingWhenLost(shift: Schedule, isLoaded: boolean) {
     if (!isLoaded) return;
     const isPromised = shift.agreedRequests.some((request) => Account.areEquals(request.getRequestRecipient(), me));
     if (shift.isAssignedTo(me) || isPromised) hadId.current = shift.id;
-    else if (hadId.current === shift.id) close();
+    else if (hadId.current === shift.id) {
+      Alert.alert(t('trades.shiftChanged'));
+      close();
+    }
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each load is looked at once
   useEffect(() => follow(), [shift, isLoaded]);

@@ -87,13 +87,15 @@ function useSchedules(date: Moment, from?: { id?: number }) {
   const load = async (month: Moment) => {
     if (answered && !answered.hasCome) setAnswered(undefined);
     const hasCome = await dispatch(fetchSchedules(month, tradedShift?.group, tradedShift?.account, from));
-    if (hasCome !== undefined) setAnswered({ month, hasCome });
+    if (hasCome === undefined) return;
+    // What stands there stays when it can't be loaded again.
+    setAnswered((held) => (!hasCome && held?.hasCome && held.month.isSame(month, 'month') ? held : { month, hasCome }));
   };
   useUpToDate(() => load(date));
 
   const hasCome = answered?.month.isSame(date, 'month') ? answered.hasCome : undefined;
   return {
-    events: new Events({ schedules: answered ? schedules : [] }),
+    events: new Events({ schedules: answered?.hasCome ? schedules : [] }),
     isLoaded: hasCome === true,
     hasFailed: hasCome === false,
     load,
