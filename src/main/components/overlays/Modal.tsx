@@ -3,6 +3,7 @@ import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'reac
 import { useMenu } from '../../navigation/menus';
 import { useOverlayBack } from '../../navigation/useHardwareBack';
 import { useModalFocus } from '../../platform/Layer';
+import { isWaitingHere } from '../../rest/changes';
 import { Colors } from '../../theme';
 import { Touchable } from '../buttons/Touchable';
 import { KeyboardAwareView } from '../lifecycle/KeyboardAwareView';
@@ -51,7 +52,10 @@ interface ModalLayerProps {
   children: ReactNode;
 }
 
-/** Holds the layer open around a component, or lets it go again: what is being done can't be left as if it weren't. */
+/**
+ * Holds the layer open around a component, or lets it go again: what is being done can't be left as if it weren't, unless it
+ * only waits for its turn.
+ */
 export const HoldContext = createContext((_isHeld: boolean) => {});
 
 /** The dimmed window with something above it. The keyboard pushes the content up. */
@@ -68,7 +72,9 @@ export function ModalLayer({
   const view = useRef<View>(null);
   const isOpen = phase !== 'closing';
   const [isHeld, hold] = useState(false);
-  const leave = isHeld ? () => {} : onClose;
+  const leave = () => {
+    if (!isHeld || isWaitingHere()) onClose();
+  };
   useModalFocus(view, () => isOpen && leave());
   useOverlayBack(leave, isOpen);
   useMenu(isMenu && isOpen, onClose);

@@ -14,6 +14,7 @@ import { removeDraft } from '../messageChanges';
 import { refreshMessages } from '../messagesActions';
 import { getSelectedFilter, selectFilter } from '../messagesMenuState';
 import { messageUpdated } from '../messagesState';
+import { plainText } from '../plainText';
 import type { DraftMessage } from './draftMessage';
 import type { DraftRequests } from './draftQueue';
 import { keepNewDraft } from './leftDraft';
@@ -29,13 +30,16 @@ const unlessDeleted = (failure: Failure) => {
   if (failure.status !== 404) throw failure;
 };
 
+const htmlOf = ({ text }: DraftMessage) => buildHtmlLink(text).trim();
+const wordsOf = (html?: string) => plainText(html, Number.POSITIVE_INFINITY);
+
 /** What the queue of a draft asks for. */
 export const draftRequests = (): AsyncAction<DraftRequests> => (dispatch, getState) => {
   // It can be renewed while one writes.
   const token = () => getUserToken(getState());
   const accountId = getSessionAccount(getState())?.id;
   const fetchHeld = (id = 0) => CommunicationsAPI.fetchMessage(token(), accountId, id, true).catch(unlessDeleted);
-  const isSent = async (id?: number) => (await fetchHeld(id))?.draft === false;
+  let tries = 0;
   return {
     async create(draft) {
       const { id } = await CommunicationsAPI.saveDraft(token(), accountId, draft).catch(report('save'));
@@ -54,14 +58,20 @@ export const draftRequests = (): AsyncAction<DraftRequests> => (dispatch, getSta
         return report('update')(failure as Failure);
       }
     },
-    send: (draft) =>
+    // It goes out once: what was corrected after a try without an answer has to arrive before that, and doesn't wait for it.
+    send: (draft, hasArrived) =>
       sendChange(
-        `message draft ${draft.id}: send ${JSON.stringify(draft)}`,
-        () => CommunicationsAPI.sendMessage(token(), accountId, draft, buildHtmlLink(draft.text).trim()),
-        () => isSent(draft.id),
+        `message draft ${draft.id} try ${++tries}: send`,
+        () => CommunicationsAPI.sendMessage(token(), accountId, draft, htmlOf(draft)),
+        hasArrived,
       ),
     remove: (id) => dispatch(removeDraft(id)),
-    isSent,
+    async findSent(id, sent) {
+      const message = await fetchHeld(id);
+      if (message?.draft !== false) return;
+      const words = message.comments.map(({ text }) => wordsOf(text));
+      return sent.findLast((draft) => words.includes(wordsOf(htmlOf(draft)))) ?? sent.at(-1);
+    },
   };
 };
 

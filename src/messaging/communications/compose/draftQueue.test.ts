@@ -8,7 +8,7 @@ type Fate = 'accepted' | 'refused' | 'request lost' | 'answer lost';
 function playDrafts(fates: Iterator<Fate> = [][Symbol.iterator](), delay = () => 50) {
   const held = new Map<number, string>();
   const sent: string[] = [];
-  const sentIds = new Set<number>();
+  const sentTexts = new Map<number, string>();
   const asked: string[] = [];
   const wait = () => new Promise((resolve) => setTimeout(resolve, delay()));
 
@@ -31,7 +31,6 @@ function playDrafts(fates: Iterator<Fate> = [][Symbol.iterator](), delay = () =>
     held.set(id, text);
     return id;
   };
-  const isSent = (id?: number) => ask('look', () => sentIds.has(id ?? 0));
   return {
     held,
     sent,
@@ -40,20 +39,21 @@ function playDrafts(fates: Iterator<Fate> = [][Symbol.iterator](), delay = () =>
       create: ({ text }: DraftMessage) => ask(`create "${text}"`, () => create(text)),
       update: ({ id, text }: DraftMessage) =>
         ask(`update "${text}"`, () => held.has(id ?? 0) && !!held.set(id ?? 0, text)),
-      send: ({ id, text }: DraftMessage) => {
+      send: ({ id, text }: DraftMessage, hasArrived: () => Promise<boolean>) => {
         const send = () => {
           held.delete(draftOf(id));
-          sentIds.add(id ?? 0);
+          sentTexts.set(id ?? 0, text);
           sent.push(text);
         };
         return sendChange(
-          `message draft ${id}: send ${text}`,
+          `message draft ${id} try ${asked.length}: send`,
           () => ask(`send "${text}"`, send),
-          () => isSent(id),
+          hasArrived,
         );
       },
       remove: (id: number) => ask('remove', () => held.delete(id)),
-      isSent,
+      findSent: (id: number, tries: DraftMessage[]) =>
+        ask('look', () => tries.findLast(({ text }) => text === sentTexts.get(id))),
     },
   };
 }
@@ -176,6 +176,18 @@ const cases: Case[] = [
     sent: ['Bed 4'],
   },
   {
+    name: 'what was corrected after a send without an answer reaches the others too',
+    fates: ['accepted', 'answer lost', 'request lost'],
+    async write(queue) {
+      queue.change(draft('Give 10 mg'));
+      await expect(queue.send()).rejects.toThrow();
+      queue.change(draft('Give 5 mg'));
+      await queue.send();
+    },
+    asked: ['create ""', 'send "Give 10 mg"', 'look', 'look', 'create "Give 5 mg"', 'send "Give 5 mg"'],
+    sent: ['Give 10 mg', 'Give 5 mg'],
+  },
+  {
     name: 'what is written in a draft that another device has deleted begins a new one',
     async write(queue, held) {
       await later(500);
@@ -203,7 +215,6 @@ const cases: Case[] = [
       'look',
       'update "Bed 4"',
       'create "Bed 4"',
-      'look',
       'look',
       'send "Bed 4"',
     ],

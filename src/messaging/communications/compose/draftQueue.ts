@@ -8,10 +8,11 @@ export interface DraftRequests {
   create: (draft: DraftMessage) => Promise<number>;
   /** Gives false when it is no draft any more: another device has sent or deleted it. */
   update: (draft: DraftMessage) => Promise<boolean>;
-  send: (draft: DraftMessage) => Promise<unknown>;
+  /** Where no answer comes, `hasArrived` tells whether it has gone out all the same. */
+  send: (draft: DraftMessage, hasArrived: () => Promise<boolean>) => Promise<unknown>;
   remove: (id: number) => Promise<unknown>;
-  /** Whether it has gone out. */
-  isSent: (id: number) => Promise<boolean>;
+  /** Which of these tries has gone out; absent while it is a draft. */
+  findSent: (id: number, tries: DraftMessage[]) => Promise<DraftMessage | undefined>;
 }
 
 /** So long after the last letter the draft is saved. */
@@ -26,8 +27,8 @@ export class DraftQueue {
   private id: number | undefined;
   /** As the service holds it; absent when that isn't known. */
   private saved: DraftMessage | undefined;
-  /** What a send failed with, which may still be on its way. */
-  private tried: DraftMessage | undefined;
+  /** As it was at each send, which may still be on its way. The first one that arrives counts. */
+  private tries: DraftMessage[] = [];
   private last: Promise<unknown> = Promise.resolve();
   private pause?: ReturnType<typeof setTimeout>;
   /** It is being sent or deleted: what was due is dropped. */
@@ -72,8 +73,9 @@ export class DraftQueue {
       if (!this.id) await this.store();
       const { id, draft } = this;
       this.saved = undefined;
-      this.tried = draft;
-      await this.requests.send(draft.set('id', id));
+      this.tries = [...this.tries, draft];
+      const hasArrived = async () => (await this.requests.findSent(id ?? 0, this.tries)) === draft;
+      await this.requests.send(draft.set('id', id), hasArrived);
       this.finish();
     });
   }
@@ -110,10 +112,12 @@ export class DraftQueue {
   }
 
   private async hasArrived() {
-    const { id, tried } = this;
-    if (id && tried && !this.isSent && (await this.requests.isSent(id))) {
-      this.tried = undefined;
-      if (shallowEqual(tried, this.draft)) this.finish();
+    const { id, tries } = this;
+    const isOpen = id && tries.length > 0 && !this.isSent;
+    const sent = isOpen && (await this.requests.findSent(id, tries));
+    if (sent) {
+      this.tries = [];
+      if (shallowEqual(sent, this.draft)) this.finish();
       // What has been written since then didn't go with it: it becomes a message of its own.
       else this.id = undefined;
     }
@@ -130,7 +134,7 @@ export class DraftQueue {
     } catch (failure) {
       this.isEnding = false;
       // Without an answer the same once more would only hold up the next try.
-      if (!(failure instanceof InDoubt && this.draft === this.tried)) this.saveIfPossible();
+      if (!(failure instanceof InDoubt && this.tries.includes(this.draft))) this.saveIfPossible();
       throw failure;
     }
   }

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { t } from '../../../i18n';
 import { Alert } from '../../../main/components/overlays/Alert';
 import { SnackBar } from '../../../main/components/overlays/SnackBar';
@@ -26,11 +26,10 @@ export function useDraft(initial: DraftMessage) {
   /** Where a user who leaves goes on to, once the message is safe. */
   const [wayOut, setWayOut] = useState<() => void>();
   const [newWayOut] = useState(latest);
+  const takeFailureBack = useRef(() => {});
   const [queue] = useState(
     () =>
       new DraftQueue(dispatch(draftRequests()), initial, (sent) => {
-        // It may still say that the message didn't go.
-        SnackBar.hide();
         dispatch(messageSent(sent));
         setSent(true);
       }),
@@ -39,7 +38,9 @@ export function useDraft(initial: DraftMessage) {
   useUpToDate(() => queue.saveIfPossible());
   const end = useEffectEvent(wayOut ?? close);
   useEffect(() => {
-    if (isSent) end();
+    if (!isSent) return;
+    takeFailureBack.current();
+    end();
   }, [isSent]);
 
   const leave = async (goOn: () => void) => {
@@ -77,7 +78,7 @@ export function useDraft(initial: DraftMessage) {
       try {
         await queue.send();
       } catch (failure) {
-        tellOfFailure(failure);
+        takeFailureBack.current = tellOfFailure(failure);
         setSending(false);
       }
     },
