@@ -153,7 +153,6 @@ export const en = {
       justYou: 'Just you',
       andYou: 'and you',
       unsentMessage: 'Not delivered. Tap to try again.',
-      sentLater: 'Not sent yet. It will be sent as soon as possible.',
       unsentBefore: {
         one: 'A message may not have been sent. If it still stands in its conversation, tap it there to send it.',
         other:
@@ -474,7 +473,6 @@ export const fr: Translated<typeof en> = {
       justYou: 'Vous seulement',
       andYou: 'et vous',
       unsentMessage: 'Erreur d’envoi. Appuyer pour réessayer.',
-      sentLater: 'Pas encore envoyé. Il partira dès que possible.',
       unsentBefore: {
         one: 'Un message n’est peut-être pas parti. S’il attend encore dans sa conversation, appuyez dessus pour l’envoyer.',
         other:

@@ -150,7 +150,10 @@ async function findLostAnswer(key: ChangeKey, { doubts } = open) {
     return answer;
   } catch (failure) {
     if (isPassing(failure)) throw new InDoubt();
-    if (failure instanceof SettledByOther) throw failure;
+    if (failure instanceof SettledByOther) {
+      doubts.delete(key);
+      throw failure;
+    }
     // What the service doesn't show it has to judge by itself.
     return undefined;
   }

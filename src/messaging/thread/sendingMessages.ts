@@ -106,7 +106,7 @@ const tellOfUnsent =
     if (!isNew || !getUserToken(state) || isInView(state, failed[0]?.conversationId)) return;
     if (isFinal) tellOfFailure(failure);
     // It must not be written again.
-    else SnackBar.show({ text: t('messaging.thread.sentLater'), hasButton: false });
+    else SnackBar.show({ text: t('error.sentLater'), hasButton: false });
   };
 
 /**

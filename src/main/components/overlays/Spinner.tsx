@@ -36,7 +36,7 @@ function WayOut({ leave }: { leave: () => void }) {
   if (!canLeave) return null;
   return (
     <View style={styles.wayOut}>
-      <Text style={styles.explanation}>{t('messaging.thread.sentLater')}</Text>
+      <Text style={styles.explanation}>{t('error.sentLater')}</Text>
       <Button theme="blue" text={t('spoken.back')} onPress={leave} />
     </View>
   );
