@@ -6,7 +6,7 @@ export function withoutAccents(text: string): string {
 const plain = (text: string) => withoutAccents(text).toLowerCase();
 
 /** Whether a text holds all words of a search, in any order. */
-export const holdsWords = (text: string, search: string) =>
-  plain(search)
-    .split(/\s+/)
-    .every((word) => plain(text).includes(word));
+export function holdsWords(text: string, search: string) {
+  const words = plain(search).split(/\s+/).filter(Boolean);
+  return words.length > 0 && words.every((word) => plain(text).includes(word));
+}

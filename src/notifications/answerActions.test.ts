@@ -89,7 +89,12 @@ test.each([
     'take',
     parse({ kind: 'marketplace_shortage_offer_created', topic: { ...trade, task: ward } }),
   ],
-  [404, [changed], 'approve', parse({ kind: 'absence_to_approve', topic: absence })],
+  [
+    404,
+    ['It is possible that the transaction was cancelled in the meantime or another member took the shift.'],
+    'approve',
+    parse({ kind: 'absence_to_approve', topic: absence }),
+  ],
 ] as const)('an answer refused by %d says %j, and the card stays', async (status, told, chosen, notification) => {
   service.answers = { '*': status };
   const sent = answer(notification, chosen);

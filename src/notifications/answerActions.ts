@@ -51,7 +51,7 @@ function tellOfFailure(notification: Notification, failure: unknown) {
 }
 
 function textOfFailure(notification: Notification, failure: unknown) {
-  if (notification.isAnAbsence() && isUnavailable(failure)) return 'error.outdated';
+  if (notification.isAnAbsence() && isUnavailable(failure)) return 'trades.shiftUnavailableExplanation';
   if (notification.isAMeeting() && (failure as Partial<RequestFailure>).status === 404) return 'event.gone';
   return notification.isAOwnershipTransfer() ? 'event.impossibleTransfer' : 'error.unknownError';
 }

@@ -1,9 +1,10 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { t } from '../../../i18n';
+import { ignoreLateTaps } from '../../../main/components/buttons/useTap';
 import { Card } from '../../../main/components/cards/Card';
 import { LoadingFailed } from '../../../main/components/notices/blankSlates';
-import { Alert } from '../../../main/components/overlays/Alert';
+import { SnackBar } from '../../../main/components/overlays/SnackBar';
 import { ToastMessage } from '../../../main/components/overlays/ToastMessage';
 import { PlaceholderRows } from '../../../main/components/rows/PlaceholderRows';
 import { useClose } from '../../../main/navigation/useClose';
@@ -65,10 +66,7 @@ export default function Shift() {
   );
 }
 
-/**
- * Leads back once it has been decided that the user doesn't have the shift. It says so: a press that was meant for it would
- * answer what comes to lie there.
- */
+/** Leads back once it has been decided that the user doesn't have the shift: nothing here would say so. */
 function useLeavingWhenLost(shift: Schedule, isLoaded: boolean) {
   const me = useSelector(getSessionAccount);
   const close = useClose();
@@ -79,8 +77,9 @@ function useLeavingWhenLost(shift: Schedule, isLoaded: boolean) {
     const isPromised = shift.agreedRequests.some((request) => Account.areEquals(request.getRequestRecipient(), me));
     if (shift.isAssignedTo(me) || isPromised) hadId.current = shift.id;
     else if (hadId.current === shift.id) {
-      Alert.alert(t('trades.shiftChanged'));
+      ignoreLateTaps();
       close();
+      SnackBar.show({ text: t('trades.shiftChanged'), hasButton: false });
     }
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each load is looked at once

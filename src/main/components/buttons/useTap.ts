@@ -17,6 +17,15 @@ export const lastTapAt = () => last.time;
 /** What changes right after a tap, that tap has changed: who picks one row after the other sees them close up. */
 export const hasJustTapped = () => performance.now() - last.time < UNSEEN;
 
+/** So long a press may have been on its way to a screen that has gone by itself, in milliseconds. */
+const TOO_LATE = 1000;
+let leftAt = Number.NEGATIVE_INFINITY;
+
+/** For a screen that goes by itself: a press that was meant for it would reach what comes to lie there. */
+export function ignoreLateTaps() {
+  leftAt = performance.now();
+}
+
 /**
  * What a press does, unless it is an impatient second one: at the place of the last tap, it reaches something else than
  * that one did, because an overlay, a menu, a screen or a card has just come or gone there. Quick taps on a control that
@@ -33,7 +42,7 @@ export function useTap(onPress?: ((event: GestureResponderEvent) => void) | null
     // The keys of a browser press without a place.
     const { pageX: x = Number.NaN, pageY: y = Number.NaN } = event?.nativeEvent ?? {};
     const time = performance.now();
-    if (place && !place.isSeen()) return;
+    if ((place && !place.isSeen()) || time - leftAt < TOO_LATE) return;
     if (last.control !== control && Math.hypot(x - last.x, y - last.y) < SAME_PLACE) {
       if (time - Math.max(last.time, control.current, restingSince()) < UNSEEN) return;
     }
