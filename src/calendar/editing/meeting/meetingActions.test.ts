@@ -72,7 +72,7 @@ describe('a change without an answer', () => {
       'GET api/v2.2/schedule_events/': { events: { ...others, meetings: [now] } },
       [`GET api/v2/attendees/${now.id}`]: invited(...guests),
     };
-    const saving = store.dispatch(updateEvent(false, series, RecurrencesAnswerKind.ONLY_THIS));
+    const saving = store.dispatch(updateEvent('form', false, series, RecurrencesAnswerKind.ONLY_THIS));
     if (saved) expect(await saving).toMatchObject(saved);
     else await expect(saving).rejects.toThrow();
   });

@@ -52,6 +52,7 @@ interface Saved {
 /** Brings it what was changed before the next save. */
 const complete =
   (
+    formId: string,
     { meeting, form, rrule }: Made,
     saved: Form,
     notify: boolean,
@@ -60,7 +61,7 @@ const complete =
   async (dispatch) => {
     const { id, isRecurrent, startText } = meeting;
     const isSame = form === saved.form && rrule === saved.rrule;
-    if (!isSame) return dispatch(updateEvent(notify, meeting, answerKind, saved));
+    if (!isSame) return dispatch(updateEvent(formId, notify, meeting, answerKind, saved));
     return { id, nearestOccurrence: isRecurrent ? startText : undefined };
   };
 
@@ -89,7 +90,7 @@ export const createNewEvent =
         return meeting && { meeting, form, rrule };
       },
     );
-    if (made) await dispatch(complete(made, saved, notify));
+    if (made) await dispatch(complete(formId, made, saved, notify));
     trackEvent(convocation ? PendoEvents.ACTION_ADD_CALENDAR_CONVOCATION : PendoEvents.ACTION_ADD_CALENDAR_EVENT, {
       number_of_participants: countParticipants(form.newGuests),
     });
@@ -117,6 +118,7 @@ async function findSaved(token: string, edited: Meeting, { form, rrule }: Form):
 /** Saves the form of an edited meeting; of a series the kind says what is changed with it. */
 export const updateEvent =
   (
+    formId: string,
     notify: boolean,
     edited: Meeting,
     answerKind = RecurrencesAnswerKind.ALL,
@@ -139,10 +141,10 @@ export const updateEvent =
       const isEnded = !!edited.rrule && !rrule;
       return EventAPI.updateRecurringEvent(token, accountId, form, id, notify, startText, kind, rrule, isEnded);
     };
-    const saved = await sendChange(`meeting ${id}: edit ${startText}`, send, () =>
+    const saved = await sendChange(`meeting ${id}: edit ${startText} ${formId}`, send, () =>
       findSaved(token, edited, { form, rrule }),
     );
-    return 'form' in saved ? dispatch(complete(saved, asked, notify, answerKind)) : saved;
+    return 'form' in saved ? dispatch(complete(formId, saved, asked, notify, answerKind)) : saved;
   };
 
 // Deletions

@@ -40,7 +40,7 @@ export function useMeetingSave({ meeting, isConvocation = false }: ParamsOf<'Mee
   };
 
   const update = async (edited: Meeting, notify: boolean, kind: RecurrencesAnswerKind): Promise<Saved> => {
-    const { id, nearestOccurrence } = await dispatch(updateEvent(notify, edited, kind));
+    const { id, nearestOccurrence } = await dispatch(updateEvent(formId, notify, edited, kind));
     return { meetingId: id, nearestOccurrence };
   };
 

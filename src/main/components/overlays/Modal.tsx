@@ -3,11 +3,11 @@ import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'reac
 import { useMenu } from '../../navigation/menus';
 import { useOverlayBack } from '../../navigation/useHardwareBack';
 import { useModalFocus } from '../../platform/Layer';
-import { isWaitingHere } from '../../rest/changes';
 import { Colors } from '../../theme';
 import { Touchable } from '../buttons/Touchable';
 import { KeyboardAwareView } from '../lifecycle/KeyboardAwareView';
 import { type OverlayHandle, showOverlay, useAppearance } from './OverlayHost';
+import { WayOut } from './WayOut';
 
 interface ModalProps {
   visible: boolean;
@@ -52,10 +52,7 @@ interface ModalLayerProps {
   children: ReactNode;
 }
 
-/**
- * Holds the layer open around a component, or lets it go again: what is being done can't be left as if it weren't, unless it
- * only waits for its turn.
- */
+/** Holds the layer open around a component, or lets it go again: what is being done can't be left as if it weren't. */
 export const HoldContext = createContext((_isHeld: boolean) => {});
 
 /** The dimmed window with something above it. The keyboard pushes the content up. */
@@ -72,9 +69,7 @@ export function ModalLayer({
   const view = useRef<View>(null);
   const isOpen = phase !== 'closing';
   const [isHeld, hold] = useState(false);
-  const leave = () => {
-    if (!isHeld || isWaitingHere()) onClose();
-  };
+  const leave = isHeld ? () => {} : onClose;
   useModalFocus(view, () => isOpen && leave());
   useOverlayBack(leave, isOpen);
   useMenu(isMenu && isOpen, onClose);
@@ -103,6 +98,7 @@ export function ModalLayer({
       <KeyboardAwareView style={[styles.content, style]}>
         <HoldContext value={hold}>{children}</HoldContext>
       </KeyboardAwareView>
+      {isHeld && <WayOut leave={onClose} />}
       {/* Neither what is coming or going can be touched, nor what lies below it. */}
       {phase !== 'open' && <View style={StyleSheet.absoluteFill} />}
     </View>

@@ -1,20 +1,16 @@
-import { useSyncExternalStore } from 'react';
 import {
   ActivityIndicator,
   type ActivityIndicatorProps,
   type StyleProp,
   StyleSheet,
-  Text,
   View,
   type ViewStyle,
 } from 'react-native';
-import { t } from '../../../i18n';
 import { navigationContainer } from '../../navigation/NavigationService';
 import { isWaitingHere } from '../../rest/changes';
-import { signals } from '../../rest/events';
-import { Colors, Fonts, Metrics } from '../../theme';
-import { Button } from '../buttons/Button';
+import { Colors } from '../../theme';
 import { Modal, ModalLayer } from './Modal';
+import { WayOut } from './WayOut';
 
 /** Says that something is under way, in the middle of the room it is given. */
 export function Spinner({
@@ -29,18 +25,6 @@ export function Spinner({
 }
 
 const goBack = () => navigationContainer.goBack();
-
-/** What is covered must not be touched, but nobody has to stay for what only waits for its turn. */
-function WayOut({ leave }: { leave: () => void }) {
-  const canLeave = useSyncExternalStore((change) => signals.on('waiting', change), isWaitingHere);
-  if (!canLeave) return null;
-  return (
-    <View style={styles.wayOut}>
-      <Text style={styles.explanation}>{t('error.sentLater')}</Text>
-      <Button theme="blue" text={t('spoken.back')} onPress={leave} />
-    </View>
-  );
-}
 
 /** Covers the screen that draws it last. */
 export function OverlaySpinner({ visible = false }: { visible?: boolean }) {
@@ -78,15 +62,4 @@ const styles = StyleSheet.create({
     zIndex: 9999,
     backgroundColor: Colors.hexToRGBA(Colors.secondayOverlay, 0.3),
   },
-  wayOut: {
-    position: 'absolute',
-    right: 0,
-    bottom: 0,
-    left: 0,
-    alignItems: 'center',
-    gap: Metrics.littleMargin,
-    padding: Metrics.xregularMargin,
-    backgroundColor: Colors.primary,
-  },
-  explanation: { ...Fonts.sub(), textAlign: 'center' },
 });

@@ -33,13 +33,15 @@ const unlessDeleted = (failure: Failure) => {
 const htmlOf = ({ text }: DraftMessage) => buildHtmlLink(text).trim();
 const wordsOf = (html?: string) => plainText(html, Number.POSITIVE_INFINITY);
 
+/** Of all forms: the same draft may be opened again while an earlier try is on its way. */
+let tries = 0;
+
 /** What the queue of a draft asks for. */
 export const draftRequests = (): AsyncAction<DraftRequests> => (dispatch, getState) => {
   // It can be renewed while one writes.
   const token = () => getUserToken(getState());
   const accountId = getSessionAccount(getState())?.id;
   const fetchHeld = (id = 0) => CommunicationsAPI.fetchMessage(token(), accountId, id, true).catch(unlessDeleted);
-  let tries = 0;
   return {
     async create(draft) {
       const { id } = await CommunicationsAPI.saveDraft(token(), accountId, draft).catch(report('save'));

@@ -1,5 +1,5 @@
 import { shallowEqual } from 'react-redux';
-import { InDoubt } from '../../../main/rest/changes';
+import { InDoubt, isUnanswered } from '../../../main/rest/changes';
 import type { DraftMessage, DraftMessageFields } from './draftMessage';
 
 /** What the queue asks of the service. The draft has its id, unless it is created. */
@@ -75,7 +75,11 @@ export class DraftQueue {
       this.saved = undefined;
       this.tries = [...this.tries, draft];
       const hasArrived = async () => (await this.requests.findSent(id ?? 0, this.tries)) === draft;
-      await this.requests.send(draft.set('id', id), hasArrived);
+      await this.requests.send(draft.set('id', id), hasArrived).catch((failure) => {
+        // An earlier one may have been quicker, but not this one.
+        if (!isUnanswered(failure)) this.tries = this.tries.filter((tried) => tried !== draft);
+        throw failure;
+      });
       this.finish();
     });
   }
