@@ -302,6 +302,8 @@ test.describe('a text that one has left behind', () => {
         await page.getByRole('tab', { name: 'Contacts' }).click();
         await page.context().setOffline(false);
       }
+      // A start that gets no answer for a minute ends at the login.
+      await expect(page.getByRole('tab', { name: 'Contacts' })).toBeVisible();
       // The answer to the first one is lost: the next try is due in a minute.
       await expect(async () => {
         await page.clock.fastForward(60_000);
