@@ -124,7 +124,8 @@ const sendInOrder =
     for (let [next] = getLine(); next && getToken(); [next] = getLine()) {
       const { handshake } = next;
       const remove = () => dispatch(removePendingAction(handshake, 'addMessage'));
-      dispatch(updatePendingAction(next.setStatus('sending')));
+      // Each change draws the thread anew.
+      if (next.status !== 'sending') dispatch(updatePendingAction(next.setStatus('sending')));
       try {
         const isSent = await post(getToken, next);
         const isOpen = getConversationId(getState()) === conversationId;
@@ -189,7 +190,7 @@ const sendNew =
     const { handshake } = message;
     const record = { ...message, conversationId, status: 'sending', read: true, isInField };
     // From its field it may be sent once more.
-    dispatch(removePendingAction(handshake, 'addMessage'));
+    if (isInField) dispatch(removePendingAction(handshake, 'addMessage'));
     for (const held of getUnsentMessages(getState())) {
       const standsAside = held.conversationId === conversationId && held.status === 'failure' && !isWaiting(held);
       if (standsAside) dispatch(updatePendingAction(held.set('needsTap', true)));
