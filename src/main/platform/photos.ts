@@ -17,7 +17,7 @@ export interface PickedPicture {
 
 /** The name that the picture is sent under: its own, with the ending of what it has been converted to. */
 export function pictureName(type: string, name?: string | null) {
-  const [stem] = name?.split('.') ?? [];
+  const stem = name?.replace(/\.[a-z][\w+-]{2,}$/i, '');
   return `${stem || t('image').toLowerCase()}.${type.replace(/^.*\//, '')}`;
 }
 

@@ -38,6 +38,7 @@ describe('permissions', () => {
 
 test.each([
   ['image/jpeg', 'IMG_0042.PNG', 'IMG_0042.jpeg'],
+  ['image/jpeg', 'Wound 1.03.jpg', 'Wound 1.03.jpeg'],
   ['image/jpeg', undefined, 'image.jpeg'],
   ['image/png', '.png', 'image.png'],
 ])('a picture of the type %s named %s is sent as %s', (type, name, sent) => {
