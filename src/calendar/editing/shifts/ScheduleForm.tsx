@@ -61,7 +61,7 @@ export function ScheduleForm({ event, leftSection, rightSection, children }: Pro
             placeholder={t('calendar.event.addAnnotation')}
             maxLength={LONGEST_ANNOTATION}
             content={annotation}
-            onChangeText={(text) => dispatch(modifySchedule({ annotation: text.replaceAll('\n', '') }))}
+            onChangeText={(text) => dispatch(modifySchedule({ annotation: text.replaceAll('\n', ' ').trimStart() }))}
           />
           <FormLine />
           {children}
