@@ -10,7 +10,13 @@ export const GroupCalendarFavoritesService = {
     const stored = await AsyncStorage.getItem(
       GroupCalendarFavoritesService.assembleFavoriteKey(email, FAVORITE_NAMES, label),
     );
-    return stored ? JSON.parse(stored) : [];
+    try {
+      const names = JSON.parse(stored ?? '[]');
+      return Array.isArray(names) ? names : [];
+    } catch {
+      // Damaged, it would stand in the way of every change.
+      return [];
+    }
   },
 
   storeFavoriteNames: (email: string, names: string[], label: string) =>
