@@ -78,7 +78,11 @@ export function ConversationThreadComposer({
           maxLength={MOST_CHARACTERS}
           maxHeight={6 * 22}
           disabled={locked}
-          onWrite={(text, caret) => onWrite((before) => write(before, text, caret))}
+          onWrite={(text, caret) => {
+            // The tools may have been opened while the field has the focus.
+            onFocus();
+            onWrite((before) => write(before, text, caret));
+          }}
           onCaret={(caret) => onWrite((before) => (before.caret === caret ? before : { ...before, caret }))}
           onFocus={onFocus}
           onBlur={onBlur}
