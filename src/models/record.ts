@@ -111,6 +111,9 @@ export function parseTime(json: Json, zone?: string): Moment | undefined {
   return time;
 }
 
+/** Days on which somebody is absent, and parts of them, are the hospital's: they stay the same ones for a reader elsewhere. */
+export const withoutZone = (time?: string) => time?.replace(/[+-]\d\d:\d\d$/, '');
+
 function readTime(json: Json, zone?: string) {
   const time = typeof json === 'string' ? moment(json, moment.ISO_8601) : moment(json);
   if (!time.isValid()) return undefined;

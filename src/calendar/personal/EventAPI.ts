@@ -290,7 +290,7 @@ export const EventAPI = {
     }).post();
   },
 
-  deleteAbsence: (token: string, { group, categoryId, restrictionKind, slots, startTime }: Absence) =>
+  deleteAbsence: (token: string, { group, categoryId, restrictionKind, slots, startText }: Absence) =>
     new Client({
       endpoint: 'api/v2.1/mass_absences',
       token,
@@ -301,7 +301,7 @@ export const EventAPI = {
             category_id: categoryId,
             restriction: restrictionKind,
             slots,
-            date: startTime && offsetText(startTime),
+            date: startText && offsetText(moment.parseZone(startText)),
           },
         ],
       },

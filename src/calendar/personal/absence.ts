@@ -1,7 +1,7 @@
 import { Account } from '../../models/account';
 import { Event, type EventFields, parseSpan } from '../../models/event';
 import { Group } from '../../models/group';
-import { type Json, recordOf } from '../../models/record';
+import { type Json, recordOf, withoutZone } from '../../models/record';
 import { displayRestriction } from '../editing/absences/absenceGroup';
 
 interface AbsenceFields extends EventFields {
@@ -16,6 +16,8 @@ interface AbsenceFields extends EventFields {
   account?: Account;
   lastComment?: string;
   status?: string;
+  /** The start as the service has sent it: `startTime` shows the same clock in the reader's time zone. */
+  startText?: string;
 }
 
 /** One day on which the user is absent. */
@@ -28,6 +30,7 @@ export class Absence extends recordOf<AbsenceFields, Event>(
     account: undefined,
     lastComment: undefined,
     status: undefined,
+    startText: undefined,
   },
   Event,
 ) {
@@ -44,7 +47,8 @@ export class Absence extends recordOf<AbsenceFields, Event>(
       ...json,
       account: json.account ? Account.parse(json.account) : undefined,
       group: json.group ? Group.parse(json.group) : undefined,
-      ...parseSpan(json),
+      ...parseSpan({ ...json, startTime: withoutZone(json.startTime), endTime: withoutZone(json.endTime) }),
+      startText: json.startTime,
       slots: json.slots ?? [],
       pending: !!json.pending,
     });

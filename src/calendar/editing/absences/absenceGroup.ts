@@ -1,6 +1,6 @@
 import type { Moment } from 'moment-timezone';
 import { t } from '../../../i18n';
-import { type Json, parseList, parseTime, recordOf } from '../../../models/record';
+import { type Json, parseList, parseTime, recordOf, withoutZone } from '../../../models/record';
 
 export interface AbsenceCategory {
   id?: number;
@@ -118,8 +118,8 @@ export class AbsenceGroup extends recordOf<AbsenceGroupFields>({
       name: json.name,
       absenceDateRanges: parseList(json.absenceDateRanges, (range) => ({
         ...range,
-        startDate: parseTime(range.startDate),
-        endDate: parseTime(range.endDate),
+        startDate: parseTime(withoutZone(range.startDate)),
+        endDate: parseTime(withoutZone(range.endDate)),
       })),
       absenceSlotKinds: parseList(json.absenceSlotKinds, (slot) => slot),
       absencesRestrictionEnabled: !!json.absencesRestrictionEnabled,
