@@ -10,12 +10,14 @@ import { GroupCalendarFavoriteButton } from './favorites/GroupCalendarFavoriteBu
 
 interface Props {
   requirement: Requirement;
+  /** That of the list, such as "2026-12-21", as the group calls it. */
+  day: string;
   onPress: () => void;
   remoteTaskAvailable: boolean;
 }
 
 /** What a group needs, and who does it. */
-export function RequirementListItem({ requirement, onPress, remoteTaskAvailable }: Props) {
+export function RequirementListItem({ requirement, day, onPress, remoteTaskAvailable }: Props) {
   const [assignment] = requirement.hasSingleAssignment() ? requirement.assignments : [];
   return (
     <NavigableListItem
@@ -41,6 +43,7 @@ export function RequirementListItem({ requirement, onPress, remoteTaskAvailable 
         startTime={assignment?.startTime ?? requirement.startTime}
         endTime={assignment?.endTime ?? requirement.endTime}
         sameTimeAsAssignment={!assignment || assignment.hasSameTimesAs(requirement)}
+        day={day}
       />
       <View style={styles.column}>
         <Text numberOfLines={2} style={styles.name}>

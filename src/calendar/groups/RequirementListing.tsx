@@ -58,6 +58,7 @@ export function RequirementListing({ day, onReload }: Props) {
           <View key={item.id}>
             <RequirementListItem
               requirement={item}
+              day={day}
               remoteTaskAvailable={remoteTaskAvailable}
               onPress={() => openRequirement(item, day)}
             />
