@@ -1,6 +1,5 @@
 import { toDayString } from '../../i18n';
 import { afterTransition } from '../../main/navigation/afterTransition';
-import { latest } from '../../main/rest/latest';
 import { getUserToken } from '../../main/session/authenticationState';
 import { getSessionAccount } from '../../main/session/sessionState';
 import type { AsyncAction } from '../../main/store/action';
@@ -23,7 +22,9 @@ import {
 } from './shiftState';
 import type { ChangeRequestResponse } from './trades/changeRequestResponse';
 
-const newLoad = latest();
+let loads = 0;
+/** The number of the load that the store has taken last. One that began before it tells how things were. */
+let newest = 0;
 
 /**
  * Loads the whole shift, for the store as long as its screen is in view. Gives nothing when that fails. Somebody else's
@@ -32,12 +33,12 @@ const newLoad = latest();
 export const fetchShiftDetail =
   (id?: number): AsyncAction<Promise<Schedule | undefined>> =>
   async (dispatch, getState) => {
-    const isLatest = newLoad();
-    dispatch(shiftRequested());
+    const mine = ++loads;
     const token = getUserToken(getState());
     const me = getSessionAccount(getState());
-    const held = getShift(getState());
-    const known = held?.id === id ? held : undefined;
+    const inView = getShift(getState());
+    const known = inView?.id === id ? inView : undefined;
+    if (known) dispatch(shiftRequested());
     const [loaded, summary] = await Promise.all([
       ShiftAPI.fetchShiftDetail(token, id).catch(() => undefined),
       // The user's own needs none, nor what they have just given away. A link brings it along.
@@ -46,9 +47,9 @@ export const fetchShiftDetail =
         : ShiftAPI.fetchShiftChangeRequestSummary(token, id).catch(() => known?.changeRequestSummary),
     ]);
     const shift = loaded?.isAssignedTo(me) ? loaded : summary && loaded?.set('changeRequestSummary', summary);
-    if (!isLatest()) return shift;
-    const isInView = getShift(getState())?.id === id;
-    dispatch(shift && isInView ? shiftFetched(shift) : shiftFailed());
+    if (getShift(getState())?.id !== id || mine < newest) return shift;
+    if (shift) newest = mine;
+    dispatch(shift ? shiftFetched(shift) : shiftFailed());
     return shift;
   };
 

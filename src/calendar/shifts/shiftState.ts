@@ -32,6 +32,7 @@ export const shiftReducer = createReducer(defaultShiftState, (builder) => {
     .addCase(setShift, (state, { shift, isWhole }) => {
       state.shift = shift;
       state.isWhole = isWhole;
+      if (!shift) state.fetching = false;
     })
     .addCase(shiftRequested, (state) => {
       state.fetching = true;

@@ -9,7 +9,7 @@ import { parseMarketplace, parseSchedule } from '../../models/trades/parse';
 import { MarketplaceOfferTypes, TradeRequest } from '../../models/trades/tradeRequest';
 import { checkSplit, type Made, sendRecipientExchangeProposal, sendTradeRequest } from './offering/offerActions';
 import { closeShift, fetchShiftDetail, followTrade, loadShift } from './shiftActions';
-import { getShift, isShiftWhole, setShift } from './shiftState';
+import { getShift, getShiftIsFetching, isShiftWhole, setShift } from './shiftState';
 import { fetchMarketplaceOffers } from './shiftTradesActions';
 import { getMarketplaceOffers, getMarketplaceTotal } from './shiftTradesState';
 import { buildTradeRequestBody } from './tradeRequestBody';
@@ -162,6 +162,12 @@ describe('the shift held', () => {
     expect(await load()).toMatchObject({ changeRequestSummary: summary });
     service.answers[`${detail}/summary`] = 500;
     expect(await load()).toMatchObject({ changeRequestSummary: summary });
+  });
+
+  test('isn’t being loaded when another one is', async () => {
+    store.dispatch(setShift(night));
+    await store.dispatch(fetchShiftDetail(502));
+    expect(getShiftIsFetching(store.getState())).toBe(false);
   });
 
   test('isn’t replaced by what comes late for another screen', async () => {
