@@ -1,3 +1,4 @@
+import type { ComponentType } from 'react';
 import { lazyScreen, severalOf } from '../../main/navigation/navigators';
 import type { Account } from '../../models/account';
 import type { Schedule } from '../../models/trades/schedule';
@@ -24,15 +25,14 @@ export const shiftCompanyScreens = {
   calendarProfile: lazyScreen(() => import('../../contacts/screens'), 'Profile'),
 };
 
+/** One shift opened from another lies above it, with what belongs to it. */
+const ofShift = (screen: ComponentType) => severalOf(screen, ({ shift }: { shift: Schedule }) => shift.id);
+
 /** A shift and what it leads to, in the personal calendar as in the shift trades. */
 export const shiftScreens = {
-  // One shift opened from another lies above it.
-  shift: severalOf(
-    lazyScreen(() => import('../screens'), 'Shift'),
-    ({ shift }: { shift: Schedule }) => shift.id,
-  ),
+  shift: ofShift(lazyScreen(() => import('../screens'), 'Shift')),
   ...shiftCompanyScreens,
-  multiTransferTaskListing: lazyScreen(() => import('../screens'), 'MultiTransferTaskListing'),
-  multiOfferTypesListing: lazyScreen(() => import('../screens'), 'MultiOfferTypesListing'),
-  multiOfferSingleTypeListing: lazyScreen(() => import('../screens'), 'MultiOfferSingleTypeListing'),
+  multiTransferTaskListing: ofShift(lazyScreen(() => import('../screens'), 'MultiTransferTaskListing')),
+  multiOfferTypesListing: ofShift(lazyScreen(() => import('../screens'), 'MultiOfferTypesListing')),
+  multiOfferSingleTypeListing: ofShift(lazyScreen(() => import('../screens'), 'MultiOfferSingleTypeListing')),
 };
