@@ -71,6 +71,21 @@ test('a shift accepted from a colleague is in the calendar', async ({ signIn, ho
   await expect(page.getByRole('button', { name: /^16:00 23:00 Evening/ })).toBeVisible();
 });
 
+test('who reads the offers of a shift that is accepted meanwhile is led back to the calendar', async ({
+  signIn,
+  hospital,
+}) => {
+  const page = await follow(signIn, await linkTo(hospital, 'ada.moreau', '2027-01-03'));
+  await button(page, 'See offers details').click();
+  await page.getByRole('button', { name: /^Exchange/ }).click();
+  await button(page, 'Withdraw').waitFor();
+  const omar = await hospital.as('omar.diaz');
+  await omar.ask('PATCH api/v2/change_requests/10050', { action: 'accept', for_account_id: omar.id });
+  await page.clock.fastForward(121_000);
+  await expect(page.getByText('This shift has been changed')).toBeVisible();
+  await calendar(page);
+});
+
 test('who is asked for a shift too late learns so, and is led back to the calendar', async ({ signIn, hospital }) => {
   const link = await linkTo(hospital, 'luc.gagnon', '2027-01-02', 'Evening');
   const page = await follow(signIn, link);

@@ -7,7 +7,6 @@ import { LoadingFailed } from '../../../main/components/notices/blankSlates';
 import { SnackBar } from '../../../main/components/overlays/SnackBar';
 import { ToastMessage } from '../../../main/components/overlays/ToastMessage';
 import { PlaceholderRows } from '../../../main/components/rows/PlaceholderRows';
-import { useClose } from '../../../main/navigation/useClose';
 import { useParams } from '../../../main/navigation/useParams';
 import { getUserToken } from '../../../main/session/authenticationState';
 import { getSessionAccount } from '../../../main/session/sessionState';
@@ -35,7 +34,7 @@ export default function Shift() {
   const company = useCompany(shift, state === 'loaded');
   const isTraded = shift.changeRequests.length > 0;
   const host = useShiftHost(shift);
-  useLeavingWhenLost(shift, state === 'loaded');
+  useLeavingWhenLost(shift, state === 'loaded', host.close);
 
   const dispatch = useDispatch();
   useEffect(() => () => dispatch(closeShift(opened.id)), [dispatch, opened.id]);
@@ -67,9 +66,8 @@ export default function Shift() {
 }
 
 /** Leads back once it has been decided that the user doesn't have the shift: nothing here would say so. */
-function useLeavingWhenLost(shift: Schedule, isLoaded: boolean) {
+function useLeavingWhenLost(shift: Schedule, isLoaded: boolean, close: () => void) {
   const me = useSelector(getSessionAccount);
-  const close = useClose();
   /** As a load has told it: a link names its reader as the holder of any shift. */
   const hadId = useRef<number>(undefined);
   const follow = useEffectEvent(() => {

@@ -15,16 +15,18 @@ export function useShiftHost(shift: Schedule) {
 
   const getRoutes = () => navigation.getState()?.routes ?? [];
 
-  /** Takes the screens above the shift's along. */
+  /** Closes the shift with the screens that tell of its trades. What was opened above them stays. */
   const close = () => {
     const routes = getRoutes();
-    const own = routes.findIndex((route) => route.key === key);
-    const first = routes.slice(0, own + 1).findLast(({ name }) => name === 'shift');
-    if (first) closeRoutes(first.key, key);
+    let last = routes.findIndex((route) => route.key === key);
+    const first = routes.slice(0, last + 1).findLast(({ name }) => name === 'shift');
+    while (routes[last + 1]?.name.startsWith('multi')) last++;
+    if (first) closeRoutes(first.key, routes[last]?.key);
   };
 
   return {
     shifts: [shift],
+    close,
     onActionPressed: async (action?: ChangeRequestAction, response?: ChangeRequestResponse) => {
       const isOver = await dispatch(followTrade(shift, action, response));
       if (isOver) close();

@@ -53,7 +53,9 @@ interface Props {
 export function TradeHost({ shifts, onActionPressed, onUnavailable, keep, children }: Props) {
   const dispatch = useDispatch();
   const [busy, setBusy] = useState(false);
-  const place = usePlace(listTerms(shifts), busy);
+  /** What changes below a form is seen anew once that closes. */
+  const [isInForm, setInForm] = useState(false);
+  const place = usePlace(listTerms(shifts), busy || isInForm);
 
   const follow = async (action?: ChangeRequestAction, response?: ChangeRequestResponse) => {
     setBusy(true);
@@ -81,7 +83,9 @@ export function TradeHost({ shifts, onActionPressed, onUnavailable, keep, childr
   };
 
   const openForm: Steps['openForm'] = async (name, params) => {
+    setInForm(true);
     const answer = await ask(name, params);
+    setInForm(false);
     if (answer === 'unavailable') onUnavailable();
     else if (answer) follow();
     // A form that was left may have sent something all the same.
