@@ -47,7 +47,7 @@ function MultiOfferResponsePossible({ shift }: { shift: Schedule }) {
         <GroupTitle shift={shift} />
       ) : (
         <MultiChangeRequestsGroupCard centeredTitle shift={shift}>
-          <CentredLink text={t('trades.multiOffer.initiator.seeOffersDetail')} onPress={openOffers} />
+          {kind && <CentredLink text={t('trades.multiOffer.initiator.seeOffersDetail')} onPress={openOffers} />}
         </MultiChangeRequestsGroupCard>
       )}
       <Card>

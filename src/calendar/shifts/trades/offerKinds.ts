@@ -3,10 +3,10 @@ import type { ChangeRequest } from '../../../models/trades/changeRequest';
 import type { Schedule } from '../../../models/trades/schedule';
 import type { OfferKind } from './tradeVariants';
 
-/** The requests of a shift by kind, in the order in which the kinds are listed. */
+/** The requests of a shift by kind, in the order of the listing. What others want for it its holder answers above that. */
 export function getOfferKinds(shift: Schedule): [OfferKind, ChangeRequest[]][] {
   const groups = shift.changeRequestsGrouped(
-    shift.hasOnlyExchangesWithChosenTaskAndPropositionInitiatedByAnotherAccount(),
+    shift.isOwner || shift.hasOnlyExchangesWithChosenTaskAndPropositionInitiatedByAnotherAccount(),
   );
   const kinds: OfferKind[] = ['exchange', 'transfer', 'marketplace'];
   return kinds.flatMap((kind) => {
