@@ -64,9 +64,10 @@ export const answerChangeRequest =
       () => ShiftAPI.updateChangeRequest(token, id, action, account),
       async () => findAnswer(proposal, action, await ShiftAPI.fetchShiftDetail(token, initialShift.id), account),
       async () => {
-        // An earlier answer that got lost may have counted. What was proposed without an answer the user sees.
+        // An earlier answer may have counted, though the user doesn't see it yet. Proposals are compared below.
         const made = await findMade(`trade ${id}`);
-        if (made.some((answer) => answer instanceof ChangeRequestResponse)) throw new Outdated();
+        if (made.some((answer) => answer instanceof ChangeRequestResponse && answer.state !== state))
+          throw new Outdated();
         const request = await fetchRequest();
         // One that can't be answered any more the service refuses.
         if (!request) return;
@@ -135,9 +136,9 @@ export const withdrawChangeRequests =
       },
       async () => {
         const now = await fetchShift();
-        // That it has changed hands the service says by its refusal.
-        if (!isHeldAsBefore(now)) return;
-        // Some may have been declined or withdrawn by now.
+        // That somebody else has got it the service says by its refusal.
+        if (!isHeldAsBefore(now) && !now.isAssignedTo(account)) return;
+        // Some may have been declined or withdrawn by now, or accepted: then the user has the shift.
         left = requests.filter(({ id }) => findRequest(now, id));
         if (!left.length || left.some(({ id }) => findRequest(now, id)?.isAgreed())) throw new Outdated();
       },
