@@ -100,7 +100,10 @@ interface FooterProps {
 function ExchangeTradeDetailFooter({ shift, request, isMine, scheduleEvent }: FooterProps) {
   if (request.isAgreed()) return <ShiftTradeAdminPendingBanner />;
   const answers = (
-    <ChangeRequestActionsButtons isCounted proposal={ChangeRequestProposal.fromChangeRequest(request, shift)} />
+    <ChangeRequestActionsButtons
+      isCounted={!isMine}
+      proposal={ChangeRequestProposal.fromChangeRequest(request, shift)}
+    />
   );
   if (isMine) {
     const isAnswered = !shift.isHavingManyChangeRequests() && request.isNotOnlyCancelable(shift.account);

@@ -161,11 +161,10 @@ export const answerSent =
       return;
     }
     if (answer.replyMode === 'replyToSender') {
-      const { text, replyToMessage } = answer;
       trackEvent(PendoEvents.ACTION_SEND_COMMUNICATION, {
         participants_number: 1,
-        text_length: text.length,
-        urgent: replyToMessage.urgent,
+        text_length: answer.text.length,
+        urgent: false,
       });
     }
     dispatch(refreshMessages());
