@@ -1,4 +1,5 @@
 import type { RootState } from '../../../app/store';
+import { keyOf } from '../../../contacts/picking/choice';
 import { t } from '../../../i18n';
 import { SnackBar } from '../../../main/components/overlays/SnackBar';
 import { buildHtmlLink } from '../../../main/components/text/links';
@@ -131,7 +132,7 @@ export const sendAnswer =
     await keep(answer);
     let { known } = answer;
     return sendChange(
-      `message ${replyToMessage.id} answer: ${replyMode} ${[...attachments, ...recipients].map(({ id }) => id)} ${text}`,
+      `message ${replyToMessage.id} answer: ${replyMode} ${[...attachments.map(({ id }) => id), ...recipients.map(keyOf)]} ${text}`,
       async () => (await dispatch(findSent(answer))) ?? dispatch(post(answer, text)),
       () => dispatch(findSent({ ...answer, known })),
       async () => {
