@@ -14,20 +14,33 @@ import {
 
 const service = playService();
 const others = { absences: [], marketplace: [], pendingAssignments: [], schedules: [] };
-const created = { ...meetingJson, id: 70, name: 'Rounds', isRecurrent: false, rrule: undefined };
+const created = {
+  ...meetingJson,
+  id: 70,
+  name: 'Rounds',
+  ownerAccountId: ana.id,
+  isRecurrent: false,
+  rrule: undefined,
+};
 const later = { startTime: '2026-03-10T15:00:00-04:00', endTime: '2026-03-10T16:00:00-04:00' };
 
 test.each([
-  ['exists when the calendar has got it', [meetingJson, created], true],
-  ['doesn’t when the calendar hasn’t', [meetingJson], false],
-  ['isn’t another one of that day', [{ ...created, ...later }], false],
-])('a meeting whose creation had no answer %s', async (_, meetings, isCreated) => {
+  ['exists when the calendar has got it', [meetingJson], [meetingJson, created], true],
+  ['doesn’t when the calendar hasn’t', [meetingJson], [meetingJson], false],
+  ['isn’t another one of that day', [], [{ ...created, ...later }], false],
+  ['isn’t one of that name and hour that stood there before', [created], [created], false],
+  ['isn’t a colleague’s of that name and hour', [], [{ ...created, ownerAccountId: ben.id }], false],
+])('a meeting whose creation had no answer %s', async (_, before, after, isCreated) => {
   const store = signedInStore();
   store.dispatch(clearNewEventData(moment(meetingJson.startTime)));
   store.dispatch(updateEventTitle('Rounds'));
-  service.answers = {
-    [`POST api/v2/accounts/${ana.id}/events`]: 'lost',
-    'GET api/v2.2/schedule_events/': { events: { ...others, meetings } },
+  const hold = (meetings: object[]) => {
+    service.answers['GET api/v2.2/schedule_events/'] = { events: { ...others, meetings } };
+  };
+  hold(before);
+  service.answers[`POST api/v2/accounts/${ana.id}/events`] = () => {
+    hold(after);
+    return 'lost';
   };
   const creation = store.dispatch(createNewEvent('form', false, false));
   await (isCreated ? creation : expect(creation).rejects.toThrow());
@@ -40,14 +53,18 @@ test('what is changed after a save in doubt changes the meeting that was made', 
   const create = `POST api/v2/accounts/${ana.id}/events`;
   const calendar = 'GET api/v2.2/schedule_events/';
   const update = `PUT api/v2/accounts/${ana.id}/events/70`;
-  service.answers = { [create]: 'lost', [calendar]: 'lost', [update]: {} };
+  service.answers = { [calendar]: { events: { ...others, meetings: [] } }, [update]: {} };
+  service.answers[create] = () => {
+    service.answers[calendar] = 'lost';
+    return 'lost';
+  };
   const save = () => store.dispatch(createNewEvent('form in doubt', false, false));
   await expect(save()).rejects.toThrow();
   store.dispatch(updateEventTitle('Night rounds'));
   store.dispatch(updateEventDescription('Bring the list'));
   service.answers[calendar] = { events: { ...others, meetings: [created] } };
   await save();
-  expect(service.lines()).toEqual([create, calendar, calendar, update]);
+  expect(service.lines()).toEqual([calendar, create, calendar, calendar, update]);
 });
 
 describe('a change without an answer', () => {

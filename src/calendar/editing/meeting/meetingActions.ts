@@ -11,7 +11,7 @@ import { Absence } from '../../personal/absence';
 import { type AnswerKind, EventAPI } from '../../personal/EventAPI';
 import { fetchDays, readAttendees } from '../../personal/eventActions';
 import { findWholeMeeting } from '../../personal/meeting/findWholeMeeting';
-import { getEvents } from '../../personal/personalCalendarState';
+import { getEvents, isDayHeld } from '../../personal/personalCalendarState';
 import { ShiftAPI } from '../../shifts/ShiftAPI';
 import {
   eventCreated,
@@ -75,7 +75,7 @@ export const createNewEvent =
     const recurrence = rrule ? { rrule, dtend: untilOf(rrule) } : undefined;
     const accountId = getSessionAccount(getState())?.id;
     const token = getUserToken(getState());
-    const known = new Set(getEvents(getState()).meetings.map(({ id }) => id));
+    let before = getEvents(getState()).meetings;
     const made = await sendChange(
       `meeting ${formId}: create`,
       async () => {
@@ -84,10 +84,17 @@ export const createNewEvent =
       async (): Promise<Made | undefined> => {
         const { meetings } = await fetchDays(token, start);
         const meeting = meetings.find(
-          ({ id, name, startTime }) =>
-            !known.has(id) && name === eventTitle && startTime?.isSame(start, allDay ? 'day' : 'minute'),
+          ({ id, name, startTime, ownerAccountId }) =>
+            before.every((other) => other.id !== id) &&
+            ownerAccountId === accountId &&
+            name === eventTitle &&
+            startTime?.isSame(start, allDay ? 'day' : 'minute'),
         );
         return meeting && { meeting, form, rrule };
+      },
+      async () => {
+        // One of that name and hour may stand there already.
+        if (!isDayHeld(getState(), start)) before = (await fetchDays(token, start)).meetings;
       },
     );
     if (made) await dispatch(complete(formId, made, saved, notify));
@@ -105,6 +112,8 @@ async function findSaved(token: string, edited: Meeting, { form, rrule }: Form):
   const sent = form.allDay ? { ...form, start: days.start, end: midnightAfter(days.end) } : form;
   const events = await fetchDays(token, days.start, days.end);
   const meeting = events.meetings
+    // Only a series can have become another one: a second one may look just like it.
+    .filter(({ id }) => edited.isRecurrent || id === edited.id)
     .map(({ id = 0, startText }) => findWholeMeeting(events, id, startText))
     .find((now) => {
       // The service shortens a rule that nobody has changed.
