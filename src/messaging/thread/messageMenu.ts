@@ -8,6 +8,7 @@ import type { AsyncAction } from '../../main/store/action';
 import type { ConversationMessage } from '../conversations/conversationMessage';
 import { selectConversationRow, updateSelectableRowsList } from './conversationRowsState';
 import { getMessageStatus, removePendingAction } from './conversationThreadState';
+import { sendWaiting } from './sendingMessages';
 
 /** What can be done with a message. One that the service hasn't yet can only be copied, or given up when it has failed. */
 export const openMessageMenu =
@@ -17,12 +18,17 @@ export const openMessageMenu =
       await Clipboard.setStringAsync(message.text ?? '');
       SnackBar.show({ text: t('messaging.copyTextSnackBar'), duration: SnackBar.durations.SHORT, hasButton: false });
     };
-    const options: MenuOption[] = [{ title: t('messaging.actions.copy'), icon: 'copy', onPress: copy }];
+    const options: MenuOption[] = [];
+    if (message.text) options.push({ title: t('messaging.actions.copy'), icon: 'copy', onPress: copy });
     if (getMessageStatus(getState(), message) === 'failure') {
       options.push({
         title: t('messaging.actions.delete'),
         icon: 'trash',
-        onPress: () => dispatch(removePendingAction(message.handshake, 'addMessage')),
+        onPress() {
+          dispatch(removePendingAction(message.handshake, 'addMessage'));
+          // What has waited for it.
+          dispatch(sendWaiting(message.conversationId ?? 0));
+        },
       });
     }
     if (message.id && getChatExportPDF(getState())) {

@@ -68,7 +68,13 @@ const restart = async (isNewLogin = false) => {
 };
 const posted = () => service.asked.filter(({ line }) => line === POST).map(({ body }: Asked) => body);
 const texts = () => posted().map(({ messageText }) => messageText);
-const echo = (handshake: string, messageId = 1) => ({ ...messageJson, authorAccountInfo: ana, messageId, handshake });
+const echo = (handshake: string, messageId = 1) => ({
+  ...messageJson,
+  authorAccountInfo: ana,
+  accountId: ana.id,
+  messageId,
+  handshake,
+});
 
 test('each message has a handshake of its own, also within one millisecond', () => {
   jest.spyOn(Date, 'now').mockReturnValue(1_700_000_000_000);
@@ -295,6 +301,23 @@ describe('what was handed over with files', () => {
     expect([pending(), await stored()]).toEqual([[], []]);
   });
 
+  test('lets a text pass when it is a recording that has broken in three minutes', async () => {
+    jest.spyOn(files, 'upload').mockRejectedValue(new TypeError('Network request failed'));
+    jest.spyOn(files, 'sizeOf').mockResolvedValue(1000);
+    let now = Date.now();
+    jest.spyOn(Date, 'now').mockImplementation(() => now);
+    service.answers = { [THREAD]: [], '*': withBenJson };
+    await expect(store.dispatch(sendMessageWithFiles(7005, recording))).rejects.toThrow();
+    reopen();
+    await store.dispatch(sendMessage(7005, 'Stop'));
+    for (let minute = 1; minute < 3; minute++) {
+      expect(texts()).toEqual([]);
+      now += 60_000;
+      await store.dispatch(sendWaiting(7005));
+    }
+    expect([texts(), pending()]).toEqual([['Stop'], ['Stop complete', ' failure']]);
+  });
+
   test('is looked for with the renewed token before a recording is sent again', async () => {
     const upload = jest.spyOn(files, 'upload').mockResolvedValue({ status: 500, body: '' });
     jest.spyOn(files, 'discard').mockImplementation();
@@ -377,6 +400,13 @@ describe('what hasn’t been sent when one looks elsewhere', () => {
     await lookElsewhere();
     await outdate();
     expect([posted().length, tell.mock.calls.length, await stored()]).toEqual([1, 1, left]);
+  });
+
+  test('stays in an open thread that can’t be opened any more', async () => {
+    Object.assign(service.answers, { [POST]: 403, [CONVERSATION]: 403 });
+    await store.dispatch(sendMessage(7005, 'Hello'));
+    await new Promise(setImmediate);
+    expect([pending(), await stored()]).toEqual([['Hello failure'], ['Hello']]);
   });
 
   test('stays where it is while it stands in the field of an open thread', async () => {

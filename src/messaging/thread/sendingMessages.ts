@@ -1,6 +1,7 @@
 import { t } from '../../i18n';
 import { SnackBar } from '../../main/components/overlays/SnackBar';
 import { files } from '../../main/platform/files';
+import { hasNetwork } from '../../main/platform/network';
 import { PendoEvents, trackEvent } from '../../main/reporting/analytics';
 import { warnMessage } from '../../main/reporting/errorReporter';
 import { isPassing, sendChange } from '../../main/rest/changes';
@@ -62,12 +63,14 @@ const postMessage = (token: string, conversationId: number, message: Conversatio
     }),
   );
 
+/** All other files have their id by then. */
+const recordingOf = ({ entity }: Held) => entity?.attachments.find(({ id }) => !id);
+
 /** Gives whether it could be sent: a browser forgets a recording with its page, a phone may empty its cache. */
 async function post(getToken: () => string, held: Held) {
   const { conversationId = 0, entity: message = new ConversationMessage(), isInField } = held;
   const { text = '', attachments } = message;
-  // All other files have their id by then.
-  const recording = attachments.find(({ id }) => !id);
+  const recording = recordingOf(held);
   const { url = '' } = recording ?? {};
   if (recording && !isInField && !(await files.sizeOf(url).catch(() => 0))) return false;
   if (recording) await postRecording(getToken, held, recording);
@@ -83,15 +86,15 @@ async function post(getToken: () => string, held: Held) {
   return true;
 }
 
-/** In so many minutes the service has broken on a message that must not hold up all that follows any more. */
-const MOST_BREAKS = 10;
+/** Whether others may still get through: the service breaks on that one, or its recording is too much for the line. */
+const isBreak = (held: Held, failure: RequestFailure) =>
+  failure.status === 500 || (!!recordingOf(held) && hasNetwork());
 
-/** Whether the service doesn't want a message. */
-const isUnwanted = ({ failure = {}, breaks }: Pick<Held, 'failure' | 'breaks'>) =>
-  failure.status === 500 ? breaks >= MOST_BREAKS : !isPassing(failure);
+/** In so many minutes it may break before it must not hold up what follows any more. */
+const mostBreaks = (held: Held) => (recordingOf(held) ? 3 : 10);
 
 /** What goes out by itself as soon as it gets through. All else waits for its user. */
-const isWaiting = (held: Held) => !held.isInField && !held.needsTap && !isUnwanted(held);
+const isWaiting = ({ isInField, needsTap, failure = {} }: Held) => !isInField && !needsTap && isPassing(failure);
 
 /** Whether something was written after it in its conversation. */
 const isFollowed = (unsent: Held[], { handshake, conversationId }: Held) =>
@@ -104,9 +107,10 @@ const tellOfUnsent =
     const state = getState();
     const isNew = failed.some((held) => !held.isInField && (isFinal || !held.failure));
     if (!isNew || !getUserToken(state) || isInView(state, failed[0]?.conversationId)) return;
-    if (isFinal) tellOfFailure(failure);
+    if (isFinal && !isPassing(failure)) return void tellOfFailure(failure);
     // It must not be written again.
-    else SnackBar.show({ text: t('error.sentLater'), hasButton: false });
+    const text = isFinal ? t('messaging.thread.unsentBefore', { count: 1 }) : t('error.sentLater');
+    SnackBar.show({ text, hasButton: false });
   };
 
 /**
@@ -140,12 +144,13 @@ const sendInOrder =
         // It may have come back all the same.
         if (!tried) continue;
         // Those of one minute are one: the next messages ask for tries of their own.
-        const isNewBreak = failure.status === 500 && Date.now() - tried.brokenAt > 50_000;
+        const isNewBreak = isBreak(tried, failure) && Date.now() - tried.brokenAt > 50_000;
         const breaks = tried.breaks + (isNewBreak ? 1 : 0);
         const brokenAt = isNewBreak ? Date.now() : tried.brokenAt;
-        const isFinal = isUnwanted({ failure, breaks });
+        const holdsUp = isFollowed(getUnsentMessages(getState()), tried);
+        const isFinal = !isPassing(failure) || (holdsUp && breaks >= mostBreaks(tried));
         // Who has tapped wants it sent, as soon as it gets through.
-        const needsTap = isFinal && (tried.needsTap || isFollowed(getUnsentMessages(getState()), tried));
+        const needsTap = isFinal && (tried.needsTap || holdsUp);
         const failed = isFinal ? [tried] : line;
         dispatch(tellOfUnsent(failed, failure, isFinal));
         for (const held of failed) {
@@ -153,8 +158,11 @@ const sendInOrder =
           dispatch(updatePendingAction(held.merge({ status: 'failure', needsTap, ...own })));
         }
         if (!isFinal) return;
-        // Nobody could open its thread to send it again.
-        hasLeft(getToken(), conversationId).then((isGone) => isGone && remove(), warnMessage);
+        // Nobody could open its thread to send it again. Who looks at it must see that it wasn't delivered.
+        hasLeft(getToken(), conversationId).then(
+          (isGone) => isGone && !isInView(getState(), conversationId) && remove(),
+          warnMessage,
+        );
       }
     }
   };

@@ -129,7 +129,7 @@ export function ConversationThreadRow({ row, isPrivate, isAlone, isFirstNew, que
         </State>
       </View>
       {hasFailed && (
-        <Touchable disabled={isSelecting} onPress={retry} style={styles.retry}>
+        <Touchable disabled={isSelecting} delayLongPress={200} onPress={retry} onLongPress={hold} style={styles.retry}>
           <Text style={styles.failure}>{t('messaging.thread.unsentMessage')}</Text>
         </Touchable>
       )}
