@@ -246,6 +246,25 @@ test.each(cases)('$name', async ({ fates = [], write, asked, held = [], sent = [
   expect([...service.held.values()]).toEqual(held);
 });
 
+test('while a save stands still those to come are one, and who leaves waits for ten seconds', async () => {
+  const service = playDrafts(undefined, () => 60_000);
+  const queue = new DraftQueue(service.requests, new DraftMessage(), () => {});
+  queue.saveIfPossible();
+  for (const text of ['B', 'Be', 'Bed']) {
+    queue.change(draft(text));
+    await later(300);
+  }
+  const answers: boolean[] = [];
+  for (const _press of [1, 2]) {
+    queue.saveSoon().then((isSaved) => answers.push(isSaved));
+    expect(answers).toEqual([]);
+    await later(5000);
+  }
+  expect(answers).toEqual([false, false]);
+  await later(600_000);
+  expect(service.asked).toEqual(['create "B"', 'update "Bed"']);
+});
+
 test('whatever becomes of single requests, no text is lost and none is sent twice', async () => {
   for (let seed = 1; seed <= 300; seed++) {
     forgetChanges();

@@ -18,6 +18,9 @@ export interface DraftRequests {
 /** So long after the last letter the draft is saved. */
 const PAUSE = 200;
 
+/** So long who leaves waits for the draft to be saved: the line may stand still. */
+const PATIENCE = 10_000;
+
 /**
  * Keeps a draft with the service while it is being written: one request at a time, each with the whole draft as it stands
  * by then. What couldn't be saved stays due. A send that failed may have arrived all the same: the queue looks before it
@@ -30,6 +33,9 @@ export class DraftQueue {
   /** As it was at each send, which may still be on its way. The first one that arrives counts. */
   private tries: DraftMessage[] = [];
   private last: Promise<unknown> = Promise.resolve();
+  /** The save that waits for its turn. It takes the draft as it stands by then. */
+  private due?: Promise<void>;
+  private leaving?: Promise<boolean>;
   private pause?: ReturnType<typeof setTimeout>;
   /** It is being sent or deleted: what was due is dropped. */
   private isEnding = false;
@@ -56,10 +62,26 @@ export class DraftQueue {
   /** Fails when what stands in the form can't be saved. */
   save() {
     clearTimeout(this.pause);
-    return this.next(async () => {
+    this.due ??= this.next(async () => {
+      this.due = undefined;
       if (this.isEnding || this.isSent || this.saved === this.draft) return;
       if (!(await this.hasArrived())) await this.store();
     });
+    return this.due;
+  }
+
+  /** For who leaves: gives whether what stands in the form could be saved in time, however often they ask. */
+  saveSoon() {
+    this.leaving ??= Promise.race([
+      this.save().then(
+        () => true,
+        () => false,
+      ),
+      new Promise<boolean>((resolve) => setTimeout(resolve, PATIENCE, false)),
+    ]).finally(() => {
+      this.leaving = undefined;
+    });
+    return this.leaving;
   }
 
   /** What can't be saved now stays due. */

@@ -1,11 +1,12 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { t } from '../../../i18n';
 import { Alert } from '../../../main/components/overlays/Alert';
+import type { OverlayHandle } from '../../../main/components/overlays/OverlayHost';
 import { SnackBar } from '../../../main/components/overlays/SnackBar';
 import { useClose } from '../../../main/navigation/useClose';
 import { askToLeave, useUnsavedForm } from '../../../main/navigation/useUnsavedForm';
 import { useUpToDate } from '../../../main/navigation/useUpToDate';
-import { failureText, isWaitingHere } from '../../../main/rest/changes';
+import { failureText } from '../../../main/rest/changes';
 import { latest } from '../../../main/rest/latest';
 import { useDispatch } from '../../../main/store/hooks';
 import { tellOfFailure } from '../../conversations/tellOfFailure';
@@ -35,6 +36,9 @@ export function useDraft(initial: DraftMessage) {
       }),
   );
   useEffect(() => () => queue.stop(), [queue]);
+  const question = useRef<OverlayHandle>(undefined);
+  // Found to have gone out meanwhile, the message leaves nothing to ask.
+  useEffect(() => () => question.current?.close(), []);
   useUpToDate(() => queue.saveIfPossible());
   const end = useEffectEvent(wayOut ?? close);
   useEffect(() => {
@@ -45,22 +49,17 @@ export function useDraft(initial: DraftMessage) {
 
   const leave = async (goOn: () => void) => {
     const isLatest = newWayOut();
-    // The save goes on by itself.
-    if (wayOut && isWaitingHere()) return goOn();
     if (draft.isEmpty()) {
       queue.remove().catch(() => {});
       goOn();
       return;
     }
     setWayOut(() => goOn);
-    const isSaved = await queue.save().then(
-      () => true,
-      () => false,
-    );
+    const isSaved = await queue.saveSoon();
     if (!isLatest() || queue.isSent) return;
     setWayOut(undefined);
     if (!isSaved) {
-      askToLeave(goOn);
+      question.current = askToLeave(goOn);
       return;
     }
     dispatch(showDrafts());
