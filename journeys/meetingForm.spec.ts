@@ -190,36 +190,26 @@ test('a tapped notification waits until the user has agreed to leave what they w
   await expect(page.getByPlaceholder('Add event title')).toHaveCount(0);
 });
 
-test('who saves again after no answer came can leave, and finds one meeting, as it was written', async ({
+test('who saves again after no answer came has made one meeting, though the first request comes late', async ({
   signIn,
   hospital,
 }) => {
   const page = await signIn('ada.moreau');
-  const write = async (name: string) => {
-    await page.getByRole('button', { name: 'Add', exact: true }).click();
-    await page.getByRole('button', { name: 'Create an event' }).click();
-    await page.getByPlaceholder('Add event title').fill(name);
-  };
   const save = page.getByRole('button', { name: 'Save' });
   await page.getByRole('tab', { name: 'Agenda' }).click();
-  await write('Bed meeting');
+  await page.getByRole('button', { name: 'Add', exact: true }).click();
+  await page.getByRole('button', { name: 'Create an event' }).click();
+  await page.getByPlaceholder('Add event title').fill('Bed meeting');
   await hospital.fault({ method: 'POST', path: 'api/v2/accounts/*/events', delay: 600_000 });
   await save.click();
   await page.clock.fastForward(21_000);
   await expect(page.getByText('No answer came')).toBeVisible();
   await page.getByRole('button', { name: 'OK' }).click();
   await save.click();
-  await page.getByRole('dialog').getByRole('button', { name: 'Back' }).click();
-  await expect(save).toHaveCount(0);
-  await write('Handover');
   await hospital.endFaults();
+  await expect(save).toHaveCount(0);
   const ada = await hospital.as('ada.moreau');
-  const names = async () => {
-    const { body } = await ada.ask('GET api/v2.2/schedule_events?startDate=2026-12-21&endDate=2026-12-22');
-    return body.events.meetings.map(({ name }: { name: string }) => name);
-  };
-  await expect.poll(names).toContain('Bed meeting');
-  await save.click();
-  await expect.poll(names).toContain('Handover');
-  expect((await names()).filter((name: string) => name === 'Bed meeting')).toHaveLength(1);
+  const { body } = await ada.ask('GET api/v2.2/schedule_events?startDate=2026-12-21&endDate=2026-12-22');
+  const names = body.events.meetings.map(({ name }: { name: string }) => name);
+  expect(names.filter((name: string) => name === 'Bed meeting')).toHaveLength(1);
 });

@@ -4,7 +4,6 @@ import { t } from '../../i18n';
 import { Alert } from '../components/overlays/Alert';
 import { type OverlayHandle, whenUncovered } from '../components/overlays/OverlayHost';
 import { resetPushNotification, setPushNotification } from '../push/messagingPushNotification';
-import { isWaitingHere } from '../rest/changes';
 import { getSessionAccount } from '../session/sessionState';
 import type { AsyncAction } from '../store/action';
 import { useDispatch } from '../store/hooks';
@@ -13,7 +12,7 @@ import type { RouteName } from './routes';
 import { isClosing } from './useClose';
 
 interface Options {
-  /** Until the outcome is known the form waits: nobody is asked, and nobody can leave it unless it waits for its turn. */
+  /** Until the outcome is known the form waits: nobody can leave it, and nobody is asked. */
   isSending?: boolean;
   /** Also when the user goes back or closes the form. */
   asksOnBack?: boolean;
@@ -80,8 +79,7 @@ export function useUnsavedForm(
   usePreventRemove(isChanged || isSending, ({ data: { action } }) => {
     const leave = () => navigation.dispatch(action);
     if (endsSession(action)) goOn.current = undefined;
-    // What waits for its turn goes out by itself.
-    if (endsSession(action) || isClosing(action) || (isSending && isWaitingHere())) return leave();
+    if (endsSession(action) || isClosing(action)) return leave();
     const isOwn = isOwnWayOut(action);
     if (isSending) {
       if (isOwn) return;

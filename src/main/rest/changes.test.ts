@@ -9,10 +9,13 @@ import {
   sendWaitingChanges,
   tellUntilNextTry,
 } from './changes';
+import { signals } from './events';
 import { Silence } from './send';
 
 const mockNetwork = jest.fn(() => true);
 jest.mock('../platform/network', () => ({ hasNetwork: () => mockNetwork() }));
+const mockIsInView = jest.fn();
+jest.mock('../navigation/watchView', () => ({ watchView: () => mockIsInView }));
 
 const refused = { status: 403 };
 const lost = new Error('Network request failed');
@@ -144,47 +147,37 @@ test.each([
   expect(sent).toEqual(inTheEnd);
 });
 
-test('what waits for its turn goes at once when the application is put away, and never after a logout', async () => {
-  const begin = () => {
-    sendChange(yes, () => new Promise(() => {}));
-    sendChange(no, send);
-    expect(areChangesWaiting()).toBe(true);
+test('put away, the last wish goes at once, and once more when an earlier one has come after it', async () => {
+  let now = '';
+  let arrive = () => {};
+  const sendLate = () =>
+    new Promise<void>((resolve) => {
+      arrive = () => {
+        now = yes;
+        resolve();
+      };
+    });
+  const sendLast = async () => {
+    now = no;
   };
-  begin();
+  sendChange(yes, sendLate);
+  const last = sendChange(no, sendLast, async () => now === no);
   sendWaitingChanges();
   await new Promise(setImmediate);
-  expect(send).toHaveBeenCalledTimes(1);
-  expect(areChangesWaiting()).toBe(false);
-  forgetChanges();
-  begin();
-  forgetChanges();
-  sendWaitingChanges();
-  await new Promise(setImmediate);
-  expect(send).toHaveBeenCalledTimes(1);
+  expect(now).toBe(no);
+  arrive();
+  await last;
+  expect(now).toBe(no);
 });
 
-test('put away, what is made from what others leave keeps its turn, and a third wish waits for the first', async () => {
-  const sent: string[] = [];
-  const answers: (() => void)[] = [];
-  const press = (key: typeof yes | typeof no, prepare?: () => Promise<unknown>) => {
-    const send = () => {
-      sent.push(key);
-      return new Promise<void>((resolve) => answers.push(resolve));
-    };
-    sendChange(key, send, undefined, prepare);
-  };
-  press(yes);
-  press(no);
+test('what waits for its turn is never sent after a logout', async () => {
+  sendChange(yes, () => new Promise(() => {}));
+  sendChange(no, send);
+  expect(areChangesWaiting()).toBe(true);
+  forgetChanges();
   sendWaitingChanges();
   await new Promise(setImmediate);
-  answers[1]?.();
-  press(yes, async () => {});
-  sendWaitingChanges();
-  await new Promise(setImmediate);
-  expect(sent).toEqual([yes, no]);
-  answers[0]?.();
-  await new Promise(setImmediate);
-  expect(sent).toEqual([yes, no, yes]);
+  expect(send).not.toHaveBeenCalled();
 });
 
 test('a late request that a look has taken for done must not undo what is wanted next', async () => {
@@ -229,6 +222,19 @@ test('one whose answer is late is only looked for and sent again when that has c
   arrive();
   expect(await again).toBe('found');
   expect(send).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['stays as it is', true, 0],
+  ['is loaded anew', false, 1],
+])('when a late answer comes, what the user looks at %s where it was pressed: %p', async (_, isInView, loads) => {
+  const load = jest.fn();
+  const end = signals.on('outdated', load);
+  mockIsInView.mockReturnValue(isInView);
+  await toldOf(sendChange(yes, () => Promise.reject(new Silence(Promise.resolve('answered')))));
+  await new Promise(setImmediate);
+  end();
+  expect(load).toHaveBeenCalledTimes(loads);
 });
 
 test('what was to go has gone when the service knows it no more, or as over', async () => {

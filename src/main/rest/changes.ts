@@ -41,60 +41,42 @@ interface Turn {
   answer?: Promise<unknown>;
   /** The next one isn't sent before: this one would undo it. */
   end: Promise<unknown>;
-  /** No answer came in time: this is when it isn't to be expected any more. */
-  late?: Promise<unknown>;
-}
-
-/** A change that waits for its turn. */
-interface Waiting {
-  /** Lets it go. */
-  go: () => void;
-  /** It would be made twice, or from what there was before the others. */
-  needsTurn: boolean;
-  /** Whether the user still looks at where it was pressed. */
-  isInView: () => boolean;
 }
 
 const nothing = () => ({
   turns: new Map<string, Turn>(),
-  waiting: new Set<Waiting>(),
+  /** For each change that waits for its turn: what lets it go, and what sends it before as well. */
+  waiting: new Map<() => void, (() => void) | undefined>(),
   /**
    * No answer came, and what has become of the change isn't known yet. It is looked up as the first try does, which alone
    * knows how things were before.
    */
   doubts: new Map<ChangeKey, () => Promise<unknown>>(),
 });
+/** All of it is the user's who is signed in. */
 let open = nothing();
 
 /** What the last user has left open doesn't concern the next one, and what still waits is never sent. */
 export function forgetChanges() {
   open.waiting.clear();
   open = nothing();
-  signals.emit('waiting');
 }
 
 /** Whether something that the user has changed hasn't been sent yet. */
 export const areChangesWaiting = () => open.waiting.size > 0;
 
-/** Whether that was pressed where the user is. It is sent by itself: nobody has to stay for it. */
-export const isWaitingHere = () => [...open.waiting].some(({ isInView }) => isInView());
-
-/** The phone may end an application that is put away. */
+/** The phone may end an application that is put away. All have their turn none the less: what they pass may arrive later. */
 export function sendWaitingChanges() {
-  for (const { go, needsTurn } of open.waiting) if (!needsTurn) go();
+  for (const sendEarly of open.waiting.values()) sendEarly?.();
 }
 
-function waitForTurn(before: Turn[], needsTurn: boolean) {
+function waitForTurn(before: Turn[], sendEarly?: () => void) {
   const { waiting } = open;
   return new Promise<void>((resolve) => {
     const go = () => {
-      if (!waiting.delete(change)) return;
-      signals.emit('waiting');
-      resolve();
+      if (waiting.delete(go)) resolve();
     };
-    const change = { go, needsTurn, isInView: watchView() };
-    waiting.add(change);
-    signals.emit('waiting');
+    waiting.set(go, sendEarly);
     Promise.all(before.map(({ end }) => end)).then(go);
   });
 }
@@ -143,7 +125,7 @@ export const isGone = <Thing>(asked: Promise<Thing>, isOver = (_now: Thing) => f
   });
 
 /** What can stand for the answer to a change that is in doubt, if it was made; that ends the doubt. */
-async function findLostAnswer(key: ChangeKey, { doubts } = open) {
+async function findLostAnswer(key: ChangeKey, doubts = open.doubts) {
   try {
     const answer = await doubts.get(key)?.();
     if (answer) doubts.delete(key);
@@ -175,21 +157,18 @@ async function make(
   look?: () => Promise<unknown>,
   prepare?: () => Promise<unknown>,
 ) {
-  const mine = open;
-  const { doubts } = mine;
-  const earlier = await findLostAnswer(key, mine);
+  const { doubts } = open;
+  const earlier = await findLostAnswer(key, doubts);
   if (earlier) return earlier;
   await prepare?.();
   const isOffline = !hasNetwork();
   try {
-    const answer = await send();
-    doubts.delete(key);
-    return answer;
+    return await send();
   } catch (failure) {
     // A refusal is an answer, and without a network nothing was sent: there is nothing to look for.
     if (!isUnanswered(failure)) doubts.delete(key);
     else if (look && !doubts.has(key) && !(isOffline && isLost(failure))) doubts.set(key, look);
-    const made = await findLostAnswer(key, mine);
+    const made = await findLostAnswer(key, doubts);
     if (made) return made;
     const isUnknown = !look && !isOffline && isLost(failure);
     throw isUnknown || failure instanceof Silence ? new InDoubt() : failure;
@@ -202,9 +181,9 @@ async function make(
  * nothing when the change wasn't made; where nothing can be looked up, it stays in doubt and the next try sends it again.
  *
  * The key names the change: pressed again elsewhere while it is under way, it is the same one, unless the user has wanted
- * something else since. It waits until those before it to the same thing are over, so nothing that is given here may send
- * another one. `prepare` reads in its turn what the change is made from, and fails with `Outdated` when that isn't any more
- * what the user has seen.
+ * something else since. It waits until those before it to the same thing are over: another one that is sent from within
+ * would wait for ever. `prepare` reads in its turn what the change is made from, and fails with `Outdated` when that isn't
+ * any more what the user has seen.
  */
 export function sendChange<Answer, Made>(
   key: ChangeKey,
@@ -212,7 +191,7 @@ export function sendChange<Answer, Made>(
   look?: () => Promise<Made>,
   prepare?: () => Promise<unknown>,
 ) {
-  const { turns } = open;
+  const { turns, doubts } = open;
   const things = getThings(key);
   for (const thing of things) {
     told.get(thing)?.();
@@ -223,37 +202,39 @@ export function sendChange<Answer, Made>(
   type Result = Promise<Answer | Exclude<Made, false | undefined>>;
   if (last?.answer && last.key === key && before.every((turn) => turn === last)) return last.answer as Result;
 
-  const isInView = watchView();
+  let late: Promise<unknown> | undefined;
   const sendNow = () =>
     send().catch((failure) => {
-      if (failure instanceof Silence) turn.late = failure.end;
+      if (failure instanceof Silence) late = failure.end;
       throw failure;
     });
-  const needsTurn = !!prepare || before.some((turn) => turn.key === key);
-  const turnCame = before.length ? waitForTurn(before, needsTurn) : Promise.resolve();
-  const answer = turnCame.then(() => make(key, sendNow, look, prepare));
-  const close = () => {
-    turn.answer = undefined;
-    // Also one that was found to be made may still arrive, and would undo the next one.
-    return turn.late;
+  let early: Promise<unknown> | undefined;
+  const sendEarly = () => {
+    if (look) doubts.set(key, look);
+    early = sendNow().catch(() => late);
   };
-  const own = answer.then(
-    () => {
-      // Who didn't wait for it looks at something that doesn't know it.
-      if (before.some(({ late }) => late) && !isInView()) signals.emit('outdated');
-      return close();
-    },
-    (failure) => {
+  // With an equal one before it, it would be made twice; what has a `prepare` is made from what the others leave.
+  const mayPass = !prepare && before.every((turn) => turn.key !== key);
+  const turnCame = before.length ? waitForTurn(before, mayPass ? sendEarly : undefined) : Promise.resolve();
+  const answer = turnCame.then(() => early).then(() => make(key, sendNow, look, prepare));
+  const isInView = watchView();
+  const finish = async () => {
+    try {
+      await answer;
+      // Whatever else was wanted before doesn't matter any more.
+      for (const other of doubts.keys()) {
+        if (getThings(other).some((thing) => things.includes(thing))) doubts.delete(other);
+      }
+    } catch (failure) {
       failed.set(Object(failure), things);
-      return close();
-    },
-  );
-  // Let go early, it is over before those that it has passed.
-  const end = Promise.all([own, ...before.map((turn) => turn.end)]);
-  const turn: Turn = { key, answer, end };
-  for (const thing of things) turns.set(thing, turn);
-  end.then(() => {
+    }
+    turn.answer = undefined;
+    // The next one waits until a late answer has come, or isn't to be expected any more. Where it was pressed all stays in its
+    // place below the words of the failure. Elsewhere nobody has seen what it has changed.
+    if ((await late) && !isInView()) signals.emit('outdated');
     for (const thing of things) if (turns.get(thing) === turn) turns.delete(thing);
-  });
+  };
+  const turn: Turn = { key, answer, end: finish() };
+  for (const thing of things) turns.set(thing, turn);
   return answer as Result;
 }

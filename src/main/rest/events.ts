@@ -11,11 +11,10 @@ type SignalName =
   | 'lost'
   /**
    * What is on the screen may have changed without a word: the application was in the background or without a network, the
-   * account has moved to another time zone, a push message tells of something new, or what is shown couldn't be deleted.
+   * account has moved to another time zone, a push message tells of something new, what is shown couldn't be deleted, or the
+   * answer to a change came late.
    */
   | 'outdated'
-  /** A change begins or ends to wait for its turn. */
-  | 'waiting'
   /** There are new terms of use, and no reminder is running. */
   | 'agreement_not_accepted'
   /** They have been accepted: an answer to what was asked before doesn't know it. */

@@ -51,11 +51,11 @@ export function EditRecipientExchangeProposalButton() {
 }
 
 function Send({ disabled, onPress }: { disabled?: boolean; onPress: () => void }) {
-  const { sending, close } = useTradeForm();
+  const { sending } = useTradeForm();
   return (
     <>
       <TextButton text={t('trades.send')} disabled={disabled} onPress={onPress} />
-      <LoadingOverlay visible={sending} leave={close} />
+      <LoadingOverlay visible={sending} />
     </>
   );
 }

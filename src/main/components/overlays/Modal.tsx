@@ -7,7 +7,6 @@ import { Colors } from '../../theme';
 import { Touchable } from '../buttons/Touchable';
 import { KeyboardAwareView } from '../lifecycle/KeyboardAwareView';
 import { type OverlayHandle, showOverlay, useAppearance } from './OverlayHost';
-import { WayOut } from './WayOut';
 
 interface ModalProps {
   visible: boolean;
@@ -98,7 +97,6 @@ export function ModalLayer({
       <KeyboardAwareView style={[styles.content, style]}>
         <HoldContext value={hold}>{children}</HoldContext>
       </KeyboardAwareView>
-      {isHeld && <WayOut leave={onClose} />}
       {/* Neither what is coming or going can be touched, nor what lies below it. */}
       {phase !== 'open' && <View style={StyleSheet.absoluteFill} />}
     </View>

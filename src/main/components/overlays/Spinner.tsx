@@ -6,11 +6,8 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { navigationContainer } from '../../navigation/NavigationService';
-import { isWaitingHere } from '../../rest/changes';
 import { Colors } from '../../theme';
 import { Modal, ModalLayer } from './Modal';
-import { WayOut } from './WayOut';
 
 /** Says that something is under way, in the middle of the room it is given. */
 export function Spinner({
@@ -24,32 +21,22 @@ export function Spinner({
   );
 }
 
-const goBack = () => navigationContainer.goBack();
-
 /** Covers the screen that draws it last. */
 export function OverlaySpinner({ visible = false }: { visible?: boolean }) {
   if (!visible) return null;
   return (
     <View role="progressbar" style={styles.overlay}>
       <Spinner color={Colors.primary} />
-      <WayOut leave={goBack} />
     </View>
   );
 }
 
-interface LoadingOverlayProps {
-  visible: boolean;
-  /** Closes a form that has several screens. */
-  leave?: () => void;
-}
-
 /** Covers everything while something runs that must not be left, such as an upload. */
-export function LoadingOverlay({ visible, leave = goBack }: LoadingOverlayProps) {
+export function LoadingOverlay({ visible }: { visible: boolean }) {
   return (
     <Modal visible={visible}>
-      <ModalLayer onClose={() => isWaitingHere() && leave()} closeOnTouchOutside={false}>
+      <ModalLayer onClose={() => {}}>
         <Spinner color={Colors.primary} />
-        <WayOut leave={leave} />
       </ModalLayer>
     </Modal>
   );
