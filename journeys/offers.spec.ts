@@ -70,7 +70,10 @@ test('a shift is offered to a colleague', async ({ signIn, hospital }) => {
   ]);
 });
 
-test('an offer corrected after no answer came takes the place of the first one', async ({ signIn, hospital }) => {
+test('whoever corrects an offer after no answer came learns that the first one stands', async ({
+  signIn,
+  hospital,
+}) => {
   const { page, id } = await openShift(signIn, hospital, '2026-12-24');
   await button(page, 'Transfer').click();
   await page.getByRole('checkbox', { name: 'Omar Diaz' }).click();
@@ -87,9 +90,11 @@ test('an offer corrected after no answer came takes the place of the first one',
   await page.getByRole('checkbox', { name: 'Igor Falk' }).click();
   await button(page, 'Continue').click();
   await button(page, 'Send').click();
+  await expect(page.getByText('has arrived after all')).toBeVisible();
+  await page.getByRole('dialog').getByRole('button').click();
   await title(page, 'Transfer offer sent');
-  await expect(page.getByText('Igor Falk', { exact: true })).toBeVisible();
-  await expect(page.getByText('Omar Diaz', { exact: true })).toHaveCount(0);
+  await expect(page.getByText('Omar Diaz', { exact: true })).toBeVisible();
+  await expect(page.getByText('Igor Falk', { exact: true })).toHaveCount(0);
 });
 
 test('a shift is offered for a certain one of a colleague, with the words that stand in the form', async ({

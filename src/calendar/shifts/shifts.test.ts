@@ -7,7 +7,7 @@ import type { ChangeRequestAction } from '../../models/trades/changeRequest';
 import { clinicJson, detailOf, nightJson, requestJson, wardJson } from '../../models/trades/examples';
 import { parseMarketplace, parseSchedule } from '../../models/trades/parse';
 import { MarketplaceOfferTypes, TradeRequest } from '../../models/trades/tradeRequest';
-import { checkSplit, type Made, sendRecipientExchangeProposal, sendTradeRequest } from './offering/offerActions';
+import { checkSplit, sendRecipientExchangeProposal, sendTradeRequest } from './offering/offerActions';
 import { closeShift, fetchShiftDetail, followTrade, loadShift } from './shiftActions';
 import { getShift, getShiftIsFetching, isShiftWhole, setShift } from './shiftState';
 import { fetchMarketplaceOffers } from './shiftTradesActions';
@@ -183,52 +183,26 @@ describe('the shift held', () => {
 describe('when no answer came', () => {
   const request = TradeRequest.transfer(night).updateParticipant(ben);
   const toBen = { ...transfer, offer: { ...transfer.offer, to: { account: benJson } } };
-  let tries: Made[];
-  beforeEach(() => {
-    tries = [];
-  });
 
   test.each([
     ['has arrived is made', detailOf(nightJson, toBen), true],
     ['hasn’t is not', detailOf(nightJson), false],
   ])('an offer that %s', async (_, now, isMade) => {
     service.answers = { [offers]: 'lost', [detail]: now };
-    const offered = store.dispatch(sendTradeRequest(tries, request));
+    const offered = store.dispatch(sendTradeRequest(request));
     await (isMade ? offered : expect(offered).rejects.toThrow());
   });
 
-  test('an offer sent again to one more colleague reaches the first one once', async () => {
-    service.answers = { [offers]: 'lost', [detail]: 'lost' };
-    await expect(store.dispatch(sendTradeRequest(tries, request))).rejects.toThrow();
-    service.answers = { [offers]: {}, [detail]: detailOf(nightJson, toBen) };
-    await store.dispatch(sendTradeRequest(tries, request.updateParticipant(cleo)));
-    expect(sent(offers).map(({ to_account_ids }) => to_account_ids)).toEqual([[ben.id], [cleo.id]]);
-  });
-
-  const toCleo = request.updateParticipant(ben).updateParticipant(cleo);
   test.each([
-    ['for another colleague takes the place of the first one', true, toCleo, 1],
-    ['with other words takes the place of the first one', true, request.updateComment('Please'), 1],
-    ['of another form stands beside it', false, toCleo, 0],
-  ])('an offer %s', async (_, isSameForm, next, withdrawals) => {
+    ['waits for', parseSchedule(detailOf(nightJson)), 1],
+    ['doesn’t ask for', night, 2],
+  ])('another offer %s a look at the first one, which has arrived', async (_, shift, sendings) => {
     service.answers = { [offers]: 'lost', [detail]: 'lost' };
-    await expect(store.dispatch(sendTradeRequest(tries, request))).rejects.toThrow();
-    service.answers = { '*': {}, [detail]: detailOf(nightJson, toBen) };
-    await store.dispatch(sendTradeRequest(isSameForm ? tries : [], next));
-    expect(sent('PATCH api/v2/change_requests/80')).toHaveLength(withdrawals);
-    expect(sent(offers)).toMatchObject([{}, { to_account_ids: next.participants.map(({ id }) => id) }]);
-  });
-
-  test('an offer waits for as long as the one that it corrects can’t be taken back', async () => {
-    service.answers = { [offers]: 'lost', [detail]: 'lost' };
-    await expect(store.dispatch(sendTradeRequest(tries, request))).rejects.toThrow();
-    service.answers = { '*': {}, [detail]: detailOf(nightJson, { ...toBen, state: 'approval' }) };
-    for (const _press of [1, 2]) {
-      await expect(store.dispatch(sendTradeRequest(tries, toCleo))).rejects.toThrow(Outdated);
-    }
-    service.answers[detail] = detailOf(nightJson, toBen);
-    await store.dispatch(sendTradeRequest(tries, toCleo));
-    expect(sent(offers)).toHaveLength(2);
+    await expect(store.dispatch(sendTradeRequest(request))).rejects.toThrow();
+    service.answers = { [offers]: {}, [detail]: detailOf(nightJson, toBen) };
+    const offered = store.dispatch(sendTradeRequest(TradeRequest.transfer(shift).updateParticipant(cleo)));
+    await (sendings > 1 ? offered : expect(offered).rejects.toThrow(Outdated));
+    expect(sent(offers)).toHaveLength(sendings);
   });
 
   test.each([

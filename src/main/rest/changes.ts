@@ -85,7 +85,11 @@ function waitForTurn(before: Turn[], sendEarly?: () => void) {
 export class InDoubt extends Error {}
 
 /** What a change fails with that wasn't sent, since the user has seen something else than there is now. */
-export class Outdated extends Error {}
+export class Outdated extends Error {
+  constructor(readonly text: 'error.outdated' | 'error.arrived' = 'error.outdated') {
+    super();
+  }
+}
 
 /** What a look fails with when somebody else has settled the matter: it is as if the service had refused the change. */
 export class SettledByOther extends Error {
@@ -94,7 +98,7 @@ export class SettledByOther extends Error {
 
 /** What the user is told of a change that failed: that text, unless it may have been made, or wasn't sent. */
 export function failureText(failure: unknown, text: string) {
-  if (failure instanceof Outdated) return t('error.outdated');
+  if (failure instanceof Outdated) return t(failure.text);
   return failure instanceof InDoubt ? t('error.noAnswer') : text;
 }
 

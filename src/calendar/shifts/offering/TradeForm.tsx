@@ -6,7 +6,6 @@ import { type Navigator, type Screens, stack } from '../../../main/navigation/na
 import { useClose } from '../../../main/navigation/useClose';
 import { useUnsavedForm } from '../../../main/navigation/useUnsavedForm';
 import type { TradeRequest } from '../../../models/trades/tradeRequest';
-import type { Made } from './offerActions';
 
 /** "unavailable": there was nothing left to answer. */
 export type TradeFormAnswer = 'sent' | 'unavailable';
@@ -45,8 +44,6 @@ declare module '../../../main/navigation/routes' {
 }
 
 type TradeForm = Partial<OfferParams & ProposalParams> & {
-  /** What was offered without an answer: the next try corrects it. */
-  tries: Made[];
   /** As the user has filled it so far. */
   tradeRequest: TradeRequest;
   change: (next: (request: TradeRequest) => TradeRequest) => void;
@@ -80,10 +77,8 @@ function TradeFormStack({ Container }: Pick<Navigator, 'Container'>) {
   const [sending, setSending] = useState(false);
   useUnsavedForm(tradeRequest !== params.tradeRequest, { isSending: sending });
   const isEditing = !!params.tradeRequest.shiftInExchange;
-  const [tries] = useState<Made[]>([]);
-  const form = { ...params, tries, tradeRequest, change, sending, setSending, isEditing, close: useClose() };
   return (
-    <TradeFormContext value={form}>
+    <TradeFormContext value={{ ...params, tradeRequest, change, sending, setSending, isEditing, close: useClose() }}>
       <Container />
     </TradeFormContext>
   );

@@ -1,5 +1,5 @@
 import { PendoEvents, trackEvent } from '../../../main/reporting/analytics';
-import { findMade, sendChange } from '../../../main/rest/changes';
+import { findMade, Outdated, sendChange } from '../../../main/rest/changes';
 import { getUserToken } from '../../../main/session/authenticationState';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import type { AsyncAction } from '../../../main/store/action';
@@ -10,8 +10,6 @@ import type { TradeRequest } from '../../../models/trades/tradeRequest';
 import { ShiftAPI } from '../ShiftAPI';
 import { updateShifts } from '../shiftActions';
 import { buildTradeRequestBody, getOfferTypes } from '../tradeRequestBody';
-import { withdrawChangeRequests } from '../trades/answerActions';
-import { ChangeRequestProposal } from '../trades/changeRequestProposal';
 
 /** The request as it can be sent, or what is wrong with the part of the shift that it offers. */
 export function checkSplit(request: TradeRequest) {
@@ -26,38 +24,22 @@ export function checkSplit(request: TradeRequest) {
   return { request: request.isSplittedWithNoTimeBoundaryModified() ? request.toggleSplitTask(false) : request };
 }
 
-/** What a form has offered, though no answer came. */
-export interface Made {
-  /** Of the same form. */
-  tries: Made[];
-  request: TradeRequest;
-  /** With the offers that still stand, and no others. */
-  shift: Schedule;
-}
-
-/**
- * Offers the shift of a form, which keeps what its tries have made after all. Fails when the service refuses it, or can't be
- * reached.
- */
+/** Offers a shift. Fails when the service refuses it, or can't be reached. */
 export const sendTradeRequest =
-  (tries: Made[], request: TradeRequest): AsyncAction<Promise<void>> =>
-  async (dispatch, getState) => {
+  (request: TradeRequest): AsyncAction<Promise<void>> =>
+  async (_dispatch, getState) => {
     const { tradedShift, type, marketplaceOfferType } = request;
     const token = getUserToken(getState());
     const offers = `trade offers of ${tradedShift?.id}` as const;
-    let left = request;
     await sendChange(
       `${offers}: ${JSON.stringify(buildTradeRequestBody(request))}`,
+      () => ShiftAPI.sendTradeRequest(token, request),
+      async () => findOffers(request, await ShiftAPI.fetchShiftDetail(token, tradedShift?.id)),
       async () => {
-        if (left.isAMarketplaceOffer() || left.participants.length) await ShiftAPI.sendTradeRequest(token, left);
-      },
-      async (): Promise<Made | undefined> => {
-        const shift = findOffers(request, await ShiftAPI.fetchShiftDetail(token, tradedShift?.id));
-        return shift && { tries, request, shift };
-      },
-      async () => {
-        tries.push(...(await findMade<Made>(offers)));
-        left = await dispatch(correct(tries, request));
+        // It was corrected since: what has arrived after all is to be seen first.
+        const made = (await findMade<ChangeRequest[]>(offers)).flat();
+        const isSeen = ({ id }: ChangeRequest) => tradedShift?.changeRequests.some((seen) => seen.id === id);
+        if (!made.every(isSeen)) throw new Outdated('error.arrived');
       },
     );
     if (type === 'transfer') trackEvent(PendoEvents.ACTION_SEND_CALENDAR_TRANSFER_SHIFT_OFFER);
@@ -71,48 +53,22 @@ export const sendTradeRequest =
 
 const marketplaceProperties = { exchange: 'trade only', transfer: 'transfer only', either: 'transfer or trade' };
 
-/** What is offered, whoever is asked. */
-const termsOf = (request: TradeRequest) => JSON.stringify(buildTradeRequestBody(request.set('participants', [])));
-
-const isAsked = (account: Account, offers: ChangeRequest[]) =>
-  offers.some((offer) => Account.areEquals(offer.getRequestRecipient(), account));
-
-/** Takes back what the form has offered otherwise before. Gives what is left to be sent: who has this offer keeps it. */
-const correct =
-  (tries: Made[], request: TradeRequest): AsyncAction<Promise<TradeRequest>> =>
-  async (dispatch) => {
-    let left = request;
-    for (const made of tries) {
-      const { shift } = made;
-      const isSame = termsOf(made.request) === termsOf(request);
-      const isWanted = (offer: ChangeRequest) =>
-        isSame && request.participants.some((account) => isAsked(account, [offer]));
-      const others = shift.changeRequests.filter((offer) => !isWanted(offer));
-      if (others.length && made.tries === tries) {
-        const proposals = others.map((offer) => ChangeRequestProposal.fromChangeRequest(offer, shift));
-        await dispatch(withdrawChangeRequests(shift, proposals));
-        made.shift = shift.set('changeRequests', shift.changeRequests.filter(isWanted));
-      }
-      const isLeft = (account: Account) => !isSame || !isAsked(account, shift.changeRequests);
-      left = left.set('participants', left.participants.filter(isLeft));
-    }
-    return left;
-  };
-
-/** The shift with the offers of that request alone, if all who are asked have theirs. */
+/** What was offered, if all who are asked have it. */
 function findOffers(request: TradeRequest, now: Schedule) {
   const [kind] = getOfferTypes(request);
-  const { participants, shiftInExchange } = request;
-  const isForGroup = request.isAMarketplaceOffer();
-  const offers = now.changeRequests.filter(
+  const { shiftInExchange } = request;
+  const sent = now.changeRequests.filter(
     (made) =>
       made.types[0] === kind &&
       made.isInitiatedBy(now.account) &&
-      (!shiftInExchange || shiftInExchange.is(made.getProposedTask())) &&
-      (isForGroup || participants.some((account) => isAsked(account, [made]))),
+      (!shiftInExchange || shiftInExchange.is(made.getProposedTask())),
   );
-  const isMade = isForGroup ? offers.length > 0 : participants.every((account) => isAsked(account, offers));
-  return isMade ? now.set('changeRequests', offers) : undefined;
+  const isSent = request.isAMarketplaceOffer()
+    ? sent.length > 0
+    : request.participants.every((account) =>
+        sent.some((made) => Account.areEquals(made.getRequestRecipient(), account)),
+      );
+  return isSent && sent;
 }
 
 export interface Proposal {

@@ -5,6 +5,7 @@ import { LoadingOverlay } from '../../../main/components/overlays/Spinner';
 import { useAnswer } from '../../../main/navigation/ask';
 import { openRoute } from '../../../main/navigation/NavigationService';
 import { hideKeyboard } from '../../../main/platform/keyboard';
+import { Outdated } from '../../../main/rest/changes';
 import type { AsyncAction } from '../../../main/store/action';
 import { useDispatch } from '../../../main/store/hooks';
 import { isTakenOrWithdrawn, sendFeedbackForError } from '../errorFeedback';
@@ -27,11 +28,11 @@ export function SelectRecipientsButton() {
 }
 
 export function SendTradeRequest() {
-  const { tries, tradeRequest } = useTradeForm();
+  const { tradeRequest } = useTradeForm();
   const send = useSending();
   const press = () => {
     const { request, problem } = checkSplit(tradeRequest);
-    if (request) send(sendTradeRequest(tries, request));
+    if (request) send(sendTradeRequest(request));
     else Alert.alert(t(problem));
   };
   const isIncomplete = tradeRequest.isAMarketplaceOffer() && !tradeRequest.marketplaceOfferType;
@@ -60,7 +61,10 @@ function Send({ disabled, onPress }: { disabled?: boolean; onPress: () => void }
   );
 }
 
-/** Sends what the form holds, and closes it. When that fails all stays as it was, unless nothing is left to be answered. */
+/**
+ * Sends what the form holds, and closes it. When that fails all stays as it was, unless nothing is left to be answered, or
+ * an earlier try has arrived after all.
+ */
 function useSending(endsWhenRefused = false) {
   const dispatch = useDispatch();
   const answer = useAnswer<'ShiftTradesModalNavigator'>();
@@ -73,6 +77,8 @@ function useSending(endsWhenRefused = false) {
       setSending(false);
       const isOver = endsWhenRefused && isTakenOrWithdrawn(failure);
       if (isOver) answer('unavailable');
+      // The shift below shows what has arrived.
+      if (failure instanceof Outdated) answer('sent');
       sendFeedbackForError(failure, isOver ? undefined : () => send(step));
       return;
     }
