@@ -144,4 +144,27 @@ describe('the check', () => {
     expect(mockClose).not.toHaveBeenCalled();
     expect(result.current).toMatchObject({ isAllowed: true, saving: false });
   });
+
+  test.each([
+    ['that of the night before', '2026-03-02', false],
+    ['that night itself', '2026-03-03', true],
+  ])('of a save without an answer asks the calendar, where stands %s', async (_, day, isMade) => {
+    jest.spyOn(Alert, 'alert').mockImplementation();
+    const night = {
+      group: { id: 12 },
+      categoryId: 2,
+      slots: ['night'],
+      startTime: `${day}T23:00:00-05:00`,
+      endTime: moment(day).add(1, 'day').format('YYYY-MM-DD[T07:00:00-05:00]'),
+    };
+    const events = { absences: [night], meetings: [], marketplace: [], pendingAssignments: [], schedules: [] };
+    service.answers = { [check]: [], [save]: 500, 'GET api/v2.2/schedule_events/': { events } };
+    const asked = on(card)
+      .set('currentSlots', [{ mnemonic: 'night' }])
+      .set('currentCategory', training);
+    const { result } = openForm(formOf([asked]));
+    await waitFor(() => expect(result.current.isAllowed).toBe(true));
+    await act(result.current.save);
+    expect(mockClose).toHaveBeenCalledTimes(isMade ? 1 : 0);
+  });
 });

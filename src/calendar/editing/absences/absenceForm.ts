@@ -86,7 +86,8 @@ const findAdded =
           group?.id === id &&
           categoryId === currentCategory?.id &&
           currentSlots.every(({ mnemonic = '' }) => slots.includes(mnemonic)) &&
-          !startTime?.isAfter(endDate, 'day'),
+          // The night before reaches into the first day.
+          startTime?.isBetween(startDate, endDate, 'day', '[]'),
       ),
     );
     return added.every((days) => days.length > endDate.diff(startDate, 'days')) ? added.flat() : undefined;
