@@ -54,7 +54,10 @@ test("a day that is closed can't be saved, and the form is left only after a que
   await expect(page.getByRole('switch', { name: 'EMERG' })).toHaveCount(0);
 });
 
-test('an absence that was corrected after no answer had come is there once', async ({ signIn, hospital }) => {
+test('whoever corrects an absence after no answer came learns that the first one stands', async ({
+  signIn,
+  hospital,
+}) => {
   const page = await signIn('ada.moreau');
   await openForm(page, 'Wednesday, January 20, 2027');
   await toggle(page, 'EMERG');
@@ -68,8 +71,14 @@ test('an absence that was corrected after no answer had come is there once', asy
   await toggle(page, 'CARD');
   await expect(page.getByText('Limit reached for CARD')).toBeVisible();
   await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByText('has arrived after all')).toBeVisible();
+  await press(page, 'OK');
+  await page.getByRole('button', { name: 'Save' }).click();
   await expect(page.getByRole('heading', { name: 'My calendar' })).toBeVisible();
   const ada = await hospital.as('ada.moreau');
   const { body } = await ada.ask('GET api/v2.2/schedule_events?startDate=2027-01-20&endDate=2027-01-21');
-  expect(body.events.absences.map(({ group }: { group: { acronym: string } }) => group.acronym)).toEqual(['CARD']);
+  expect(body.events.absences.map(({ group }: { group: { acronym: string } }) => group.acronym).sort()).toEqual([
+    'CARD',
+    'EMERG',
+  ]);
 });

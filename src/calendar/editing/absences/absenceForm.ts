@@ -1,16 +1,14 @@
 import type { Moment } from 'moment-timezone';
 import { PendoEvents, trackEvent } from '../../../main/reporting/analytics';
-import { findMade, sendChange } from '../../../main/rest/changes';
+import { findMade, Outdated, sendChange } from '../../../main/rest/changes';
 import { getUserToken } from '../../../main/session/authenticationState';
 import { getManageAbsencesAvailable } from '../../../main/session/products';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import type { AsyncAction } from '../../../main/store/action';
 import { Group } from '../../../models/group';
 import { GroupAPI } from '../../groups/GroupAPI';
-import type { Absence } from '../../personal/absence';
 import { EventAPI } from '../../personal/EventAPI';
 import { fetchDays, refreshEvents } from '../../personal/eventActions';
-import { deleteAbsence } from '../meeting/meetingActions';
 import type { AbsenceCategory, AbsenceGroup } from './absenceGroup';
 import type { AbsenceValidation } from './absenceValidation';
 
@@ -74,59 +72,45 @@ export const validateAbsence =
     );
   };
 
-/** The absence as the calendar has it, if it is there on each of its days, in each of its groups. */
-const findAdded =
-  (form: AbsenceForm): AsyncAction<Promise<Absence[] | undefined>> =>
+/** Whether the calendar has the absence on each of its days, in each of its groups. */
+const isAdded =
+  (form: AbsenceForm): AsyncAction<Promise<boolean>> =>
   async (_, getState) => {
     const { startDate, endDate } = form;
     const { absences } = await fetchDays(getUserToken(getState()), startDate, endDate);
-    const added = getAskedGroups(form).map(({ id, currentCategory, currentSlots }) =>
-      absences.filter(
+    return getAskedGroups(form).every(({ id, currentCategory, currentSlots }) => {
+      const own = absences.filter(
         ({ group, categoryId, slots, startTime }) =>
           group?.id === id &&
           categoryId === currentCategory?.id &&
           currentSlots.every(({ mnemonic = '' }) => slots.includes(mnemonic)) &&
           // The night before reaches into the first day.
           startTime?.isBetween(startDate, endDate, 'day', '[]'),
-      ),
-    );
-    return added.every((days) => days.length > endDate.diff(startDate, 'days')) ? added.flat() : undefined;
+      );
+      return own.length > endDate.diff(startDate, 'days');
+    });
   };
 
-/**
- * Asks for the absence if `check` finds nothing against it, and gives whether it does. What an earlier try of that form has
- * added after all is taken back: it was corrected since. The form keeps it in `wrong` until it is gone.
- */
+/** Asks for the absence if `check` finds nothing against it, and gives whether it does. */
 export const addAbsence =
-  (
-    formId: string,
-    form: AbsenceForm,
-    check: () => Promise<boolean>,
-    wrong: Map<unknown, Absence>,
-  ): AsyncAction<Promise<boolean>> =>
+  (formId: string, form: AbsenceForm, check: () => Promise<boolean>): AsyncAction<Promise<boolean>> =>
   async (dispatch, getState) => {
     const accountId = getSessionAccount(getState())?.id;
     const token = getUserToken(getState());
     const { startDate, endDate, comment } = form;
     const groups = getAskedGroups(form);
     const isAllowed = await sendChange(
-      `absence ${formId}: ${JSON.stringify([startDate, endDate, groups])}`,
+      `absence ${formId}: ${JSON.stringify([startDate, endDate, groups, comment])}`,
       async () => {
         // Once it is there, the check would call it an obstacle to itself.
         if (!(await check())) return false;
         await EventAPI.addAbsence(token, accountId, startDate, endDate, groups, comment);
         return true;
       },
-      () => dispatch(findAdded(form)),
+      () => dispatch(isAdded(form)),
       async () => {
-        for (const absence of (await findMade<Absence[]>(`absence ${formId}`)).flat()) {
-          // One that nobody has approved yet is withdrawn with all its days.
-          wrong.set(absence.isPending() ? absence.id : absence, absence);
-        }
-        for (const [key, absence] of wrong) {
-          await dispatch(deleteAbsence(absence));
-          wrong.delete(key);
-        }
+        // It was corrected since: what has arrived after all is to be seen first.
+        if ((await findMade(`absence ${formId}`)).length > 0) throw new Outdated('error.arrived');
       },
     );
     if (!isAllowed) return false;

@@ -20,7 +20,6 @@ export function useAbsenceSave(form: AbsenceForm) {
   const dispatch = useDispatch();
   const close = useClose();
   const formId = useId();
-  const [wrong] = useState(() => new Map());
   const isOpen = useIsOpen();
   const [newCheck] = useState(latest);
   /** Absent until something could be checked. */
@@ -62,7 +61,7 @@ export function useAbsenceSave(form: AbsenceForm) {
       return !!found?.every((validation) => !validation.isError && seen.has(JSON.stringify(validation)));
     };
     try {
-      if (await dispatch(addAbsence(formId, form, checkAgain, wrong))) close();
+      if (await dispatch(addAbsence(formId, form, checkAgain))) close();
       // Nobody reads there any more what speaks against it.
       else if (!isOpen()) Alert.alert(t('event.absence.errorWhenAddingAbsence'));
     } catch (failure) {
