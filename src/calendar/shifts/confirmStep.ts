@@ -6,7 +6,7 @@ import { system } from '../../main/platform/system';
 /** Asks before something is taken back, in the way of the phone. */
 export function confirmStep(question: string, step: string, onConfirmed: () => void) {
   if (system === 'android') {
-    Alert.alert(question, [{ text: t('actions.cancel') }, { text: step, onPress: onConfirmed }]);
+    Alert.ask(question, [{ text: t('actions.cancel') }, { text: step, onPress: onConfirmed }]);
     return;
   }
   BottomMenuDialog.show({

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 
 const openMenus = new Set<() => void>();
 
-/** For what only offers something, while it is open: it goes when a link or a notification leads elsewhere. */
+/** For what offers or asks something about what is in front: it goes when a link or a notification leads elsewhere. */
 export function useMenu(isOpen: boolean, onClose: () => void) {
   const close = useEffectEvent(onClose);
   useEffect(() => {
@@ -13,7 +13,7 @@ export function useMenu(isOpen: boolean, onClose: () => void) {
   }, [isOpen]);
 }
 
-/** What they belong to is about to be covered. Questions and alerts wait for their answer all the same. */
+/** What they belong to is about to be covered. What tells of something waits until it is read all the same. */
 export function closeMenus() {
   for (const close of [...openMenus]) close();
 }

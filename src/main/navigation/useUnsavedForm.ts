@@ -32,7 +32,7 @@ const isAgreed = ({ payload }: NavigationAction) => !!payload && 'isAgreed' in p
 const isOwnWayOut = ({ type }: NavigationAction) => type === 'GO_BACK' || type === 'POP';
 
 export const askToLeave = (leave: () => void, question = t('profile.validation.cancelEditConfirmation')) =>
-  Alert.alert(question, [
+  Alert.ask(question, [
     // Not "Cancel", in which many read that they stay.
     { text: t('profile.delete').toUpperCase(), onPress: leave },
     { text: t('profile.validation.continueModification').toUpperCase() },

@@ -43,7 +43,7 @@ export default function EditDisplayDetail() {
   const press = () => {
     if (language === saved.language) return update();
     // The page below starts the application anew.
-    Alert.alert(t('profile.saveLanguage.message'), [
+    Alert.ask(t('profile.saveLanguage.message'), [
       { text: t('profile.saveLanguage.cancel') },
       { text: t('profile.saveLanguage.continue'), onPress: update },
     ]);

@@ -48,7 +48,7 @@ export default function AssignableEvents() {
   const openPicker = () => setPicking(true);
   const askForDate = () => {
     if (!selected.length) return openPicker();
-    Alert.alert(t('calendar.event.addEventChangeDateConfirmation'), [
+    Alert.ask(t('calendar.event.addEventChangeDateConfirmation'), [
       { text: t('calendar.cancel') },
       { text: t('calendar.change'), onPress: openPicker },
     ]);
@@ -125,7 +125,7 @@ function useAddition(date: Moment) {
   };
   const add = () => {
     if (!selected.some(({ hasConflicts }) => hasConflicts)) return send();
-    Alert.alert(t('calendar.event.confirmationOverlappingTasks'), [
+    Alert.ask(t('calendar.event.confirmationOverlappingTasks'), [
       { text: t('calendar.cancel') },
       { text: t('calendar.continue'), onPress: send },
     ]);

@@ -65,7 +65,7 @@ export function useEventRemoval() {
 function confirmRemoval(kind: 'Absence' | 'Event', onConfirmed: () => void) {
   const question = t(`calendar.event.deleteThis${kind}Confirmation`);
   if (system === 'android') {
-    Alert.alert(question, [{ text: t('actions.cancel') }, { text: t('actions.delete'), onPress: onConfirmed }]);
+    Alert.ask(question, [{ text: t('actions.cancel') }, { text: t('actions.delete'), onPress: onConfirmed }]);
     return;
   }
   BottomMenuDialog.show({

@@ -35,7 +35,7 @@ export function DateTimePicker({ open, type, date = nowWithTimezone(), onClose, 
   return (
     <View testID="picker" style={styles.noRoom}>
       <Modal visible={open}>
-        <ModalLayer onClose={onClose} style={{ alignItems: 'center', justifyContent: 'center' }}>
+        <ModalLayer isMenu onClose={onClose} style={{ alignItems: 'center', justifyContent: 'center' }}>
           <Picker {...bounds} date={date} onClose={onClose} onPick={pick} />
         </ModalLayer>
       </Modal>

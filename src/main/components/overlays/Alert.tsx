@@ -9,10 +9,11 @@ interface AlertDescription {
   message?: string;
   /** Without any, one that says "Ok". */
   buttons?: readonly DialogButton[];
+  isMenu?: boolean;
 }
 
 /** A text that waits for an answer. Every button closes it, then does its work. */
-export function showAlert({ title, message, buttons = [{ text: t('ok') }] }: AlertDescription): OverlayHandle {
+export function showAlert({ title, message, buttons = [{ text: t('ok') }], isMenu }: AlertDescription): OverlayHandle {
   const answer = (button?: DialogButton) => alert.close(() => button?.onPress?.());
   const alert = showOverlay(
     <ModalLayer
@@ -20,6 +21,7 @@ export function showAlert({ title, message, buttons = [{ text: t('ok') }] }: Ale
       // Only one answer: leaving is that answer. Among several the back key gives none.
       onClose={() => answer(buttons.length === 1 ? buttons[0] : undefined)}
       closeOnTouchOutside={false}
+      isMenu={isMenu}
       style={{ alignItems: 'center', justifyContent: 'center' }}
     >
       <DialogBox
@@ -34,6 +36,8 @@ export function showAlert({ title, message, buttons = [{ text: t('ok') }] }: Ale
 }
 
 export const Alert = {
-  alert: (text: string, buttons?: readonly DialogButton[]) =>
-    showAlert({ [system === 'ios' ? 'title' : 'message']: text, buttons }),
+  alert: (text: string, buttons?: readonly DialogButton[], isMenu = false) =>
+    showAlert({ [system === 'ios' ? 'title' : 'message']: text, buttons, isMenu }),
+  /** Asks about what is in front: over something else it would be answered for that. */
+  ask: (text: string, buttons: readonly DialogButton[]) => Alert.alert(text, buttons, true),
 };

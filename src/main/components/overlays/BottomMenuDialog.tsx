@@ -73,8 +73,7 @@ function MenuContainer({
   return (
     <ModalLayer
       label={title ?? description ?? t('spoken.moreOptions')}
-      // With a text it asks for a decision.
-      isMenu={!title && !description}
+      isMenu
       onClose={() => leave()}
       style={{ justifyContent: 'flex-end' }}
     >

@@ -106,7 +106,7 @@ function DialogContainer<Option extends DialogOption>({ description }: { descrip
   const submitText = only && !second ? only.text : t('messaging.actions.save');
 
   return (
-    <ModalLayer label={title} onClose={close} style={{ alignItems: 'center', justifyContent: 'center' }}>
+    <ModalLayer isMenu label={title} onClose={close} style={{ alignItems: 'center', justifyContent: 'center' }}>
       <DialogBox
         title={title}
         description={description.description}

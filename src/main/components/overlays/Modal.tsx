@@ -43,7 +43,7 @@ interface ModalLayerProps {
   /** Asked by the back key, Escape, and a tap beside the content unless `closeOnTouchOutside` is off. */
   onClose: () => void;
   closeOnTouchOutside?: boolean;
-  /** It only offers something, and goes when a link or a notification leads elsewhere. */
+  /** It offers or asks something about what is in front, and goes when a link or a notification leads elsewhere. */
   isMenu?: boolean;
   dim?: string;
   /** Places the content. */
@@ -71,7 +71,7 @@ export function ModalLayer({
   const leave = isHeld ? () => {} : onClose;
   useModalFocus(view, () => isOpen && leave());
   useOverlayBack(leave, isOpen);
-  useMenu(isMenu && isOpen, onClose);
+  useMenu(isMenu && isOpen && !isHeld, onClose);
 
   return (
     <View

@@ -248,18 +248,15 @@ test('an overlay that is leaving comes back with its new content', async () => {
   expect(gone).toHaveBeenCalledTimes(1);
 });
 
-test('a menu closes when something else comes in front, a question waits for its answer', async () => {
-  act(() => void BottomMenuDialog.show({ options: [{ title: 'Archive' }] }));
+test('what is asked goes when something else comes in front, what is told stays until it is read', async () => {
   act(() => void BottomMenuDialog.show({ title: 'Notify the guests?', options: [{ title: 'Notify' }] }));
-  act(() => Alert.alert('Not saved'));
+  act(() => void Alert.ask('Delete this event?', [{ text: 'Delete' }]));
+  act(() => void Alert.alert('Not saved'));
   await pass(300);
   act(closeMenus);
   await pass(300);
-  expect(screen.queryByText('Archive')).toBeNull();
-  expect(screen.getByText('Not saved')).toBeTruthy();
+  expect([screen.queryByText('Notify'), screen.queryByText('Delete this event?')]).toEqual([null, null]);
   await press('OK');
-  await pass(300);
-  await press('Notify');
 });
 
 test('what was closed with everything else can be shown again', async () => {

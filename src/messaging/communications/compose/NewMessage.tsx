@@ -28,7 +28,7 @@ export function NewMessage({ initial }: { initial: DraftMessage }) {
     if (chosen) change({ recipients: chosen, participantsCount: undefined });
   };
   const confirmRemoval = () =>
-    Alert.alert(t('communications.confirmDeleteDraft'), [
+    Alert.ask(t('communications.confirmDeleteDraft'), [
       { text: t('communications.cancel') },
       { text: t('communications.delete'), onPress: remove },
     ]);
