@@ -20,7 +20,7 @@ afterEach(() => {
 });
 
 test('the store holds the slices of all features', () => {
-  expect(Object.keys(configureStore().getState())).toHaveLength(30);
+  expect(Object.keys(configureStore().getState())).toHaveLength(29);
 });
 
 test('clearing the store brings every slice back to its default', () => {

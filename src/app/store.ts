@@ -8,7 +8,6 @@ import {
 import { meetingReducer } from '../calendar/editing/meeting/meetingState';
 import { recurringEventsReducer } from '../calendar/editing/recurrence/recurringEventsState';
 import { scheduleReducer } from '../calendar/editing/shifts/scheduleState';
-import { ownershipTransferReducer } from '../calendar/editing/transfer/ownershipTransferState';
 import { groupCalendarFavoritesReducer } from '../calendar/groups/favorites/groupCalendarFavoritesState';
 import { groupReducer } from '../calendar/groups/groupState';
 import { calendarMenuReducer } from '../calendar/personal/calendarMenuState';
@@ -68,7 +67,6 @@ const reduceSlices = combineReducers({
   session: sessionReducer,
   shift: shiftReducer,
   shiftTrades: shiftTradesReducer,
-  ownershipTransfer: ownershipTransferReducer,
 });
 
 export type RootState = ReturnType<typeof reduceSlices>;

@@ -1,5 +1,4 @@
 import moment, { type Moment } from 'moment-timezone';
-import type { AsyncAction } from '../../main/store/action';
 import { type Asked, playService, signedInStore } from '../../main/testing/service';
 import { ana, anaJson, benJson, cleoJson, danJson, meetingJson } from '../../models/examples';
 import { Meeting } from '../../models/meeting';
@@ -14,10 +13,10 @@ import {
   deleteSchedule,
   fetchAssignableEvents,
   fetchAttendees,
-  fetchSchedules,
   findMeeting,
 } from './eventActions';
 import { offsetText } from './eventBodies';
+import { areAttendeesLoaded, getAttendees } from './eventState';
 import { fetchEvents } from './personalCalendarActions';
 import { findEvent } from './personalCalendarState';
 
@@ -179,13 +178,10 @@ describe('a deletion without an answer', () => {
 describe('attendees', () => {
   const path = (id?: number) => `GET api/v2/attendees/${id}`;
   const people = [anaJson, benJson, cleoJson, danJson].map((account) => ({ account, answer: 'yes' }));
-  const state = () => {
-    const { event } = store.getState();
-    return {
-      attendees: event.attendees.map(({ account }) => account?.id),
-      loaded: event.attendeesLoaded,
-    };
-  };
+  const held = (of: Meeting) => ({
+    attendees: getAttendees(store.getState(), of).map(({ account }) => account?.id),
+    loaded: areAttendeesLoaded(store.getState(), of),
+  });
 
   test.each([
     ['an empty page', [people.slice(0, 2), people.slice(2), []]],
@@ -193,30 +189,29 @@ describe('attendees', () => {
   ])('they come page by page up to %s', async (_, pages) => {
     service.answers = { [path(45)]: ({ query }: Asked) => pages[Number(query.page ?? 0)] };
     await store.dispatch(fetchAttendees(meeting));
-    expect(state()).toEqual({ attendees: [1, 2, 3, 4], loaded: true });
+    expect(held(meeting)).toEqual({ attendees: [1, 2, 3, 4], loaded: true });
     expect(service.asked).toHaveLength(pages.length);
   });
 
-  test('those of another meeting never stand in for a list that failed or is late', async () => {
-    service.answers = { [path(45)]: ({ query }: Asked) => (query.page ? [] : people) };
+  test('each meeting and occurrence has its own, as its last load has brought them', async () => {
+    const other = meeting.set('id', 47);
+    service.answers = { [path(45)]: ({ query }: Asked) => (query.page ? [] : people), [path(47)]: [] };
     const answer = service.hold(path(47));
-    await store.dispatch(fetchAttendees(meeting));
-    const former = store.dispatch(fetchAttendees(meeting.set('id', 47)));
-    const failed = store.dispatch(fetchAttendees(single));
+    const late = store.dispatch(fetchAttendees(other));
+    for (const next of [meeting, other, single]) await store.dispatch(fetchAttendees(next));
     answer(people);
-    expect(await Promise.all([former, failed])).toEqual([undefined, undefined]);
-    expect(state()).toEqual({ attendees: [], loaded: false });
+    await late;
+    expect(held(meeting)).toEqual({ attendees: [1, 2, 3, 4], loaded: true });
+    expect(held(other)).toEqual({ attendees: [], loaded: true });
+    const nextWeek = meeting.set('startText', '2026-03-16T09:00:00-04:00');
+    for (const unknown of [single, nextWeek]) expect(held(unknown)).toEqual({ attendees: [], loaded: false });
   });
 });
 
 describe('what pickers offer', () => {
   const tasks = 'GET api/v2/schedule_events/assignables';
-  const shifts = 'GET api/v2.2/schedule_events/skilled_tasks';
   const [monday, tuesday] = [moment('2026-03-09'), moment('2026-03-10')];
-  const offered = () => {
-    const { assignableGroups, schedules } = store.getState().event;
-    return [...assignableGroups, ...schedules].map(({ id }) => id);
-  };
+  const offered = () => store.getState().event.assignableGroups.map(({ id }) => id);
 
   test('the tasks of another day don’t stay when a load fails', async () => {
     service.answers = { [tasks]: { groups: [{ id: 11, availableEvents: [] }] } };
@@ -227,15 +222,12 @@ describe('what pickers offer', () => {
     expect(offered()).toEqual([]);
   });
 
-  test.each<[string, string, (date: Moment) => AsyncAction<Promise<unknown>>, object]>([
-    ['tasks', tasks, fetchAssignableEvents, { groups: [{ id: 11, availableEvents: [] }] }],
-    ['shifts', shifts, fetchSchedules, [nightJson]],
-  ])('the %s of another day don’t come late', async (_, line, fetch, answer) => {
-    service.answers = { [line]: 500 };
-    const come = service.hold(line);
-    const former = store.dispatch(fetch(monday));
-    await store.dispatch(fetch(tuesday));
-    come(answer);
+  test('nor do they come late', async () => {
+    service.answers = { [tasks]: 500 };
+    const come = service.hold(tasks);
+    const former = store.dispatch(fetchAssignableEvents(monday));
+    await store.dispatch(fetchAssignableEvents(tuesday));
+    come({ groups: [{ id: 11, availableEvents: [] }] });
     await former;
     expect(offered()).toEqual([]);
   });

@@ -18,8 +18,6 @@ import {
   RecurrencesAnswerKind,
   type RecurrencesInvitationAnswerKind,
 } from '../editing/eventChanges';
-import { setFetchMeetingHasError } from '../editing/meeting/meetingState';
-import { clearOwnershipTransfer, refreshOwnershipTransfer } from '../editing/transfer/ownershipTransferState';
 import { ShiftAPI } from '../shifts/ShiftAPI';
 import { Attendee } from './attendee';
 import { EventAPI } from './EventAPI';
@@ -29,13 +27,8 @@ import {
   assignableEventsFetched,
   assignableEventsRequested,
   assignableEventUpdated,
-  attendeesFailed,
   attendeesFetched,
   attendeesRequested,
-  clearAttendees,
-  schedulesFailed,
-  schedulesFetched,
-  schedulesRequested,
 } from './eventState';
 import { Events } from './events';
 import { refreshMonth } from './personalCalendarActions';
@@ -207,26 +200,7 @@ export const deleteSchedule =
     await dispatch(refreshEvents(schedule.startTime));
   };
 
-// The meeting shown. What comes late for one that isn't shown any more changes nothing.
-
-const newMeeting = latest();
-
-/** Loads a meeting; of a series the occurrence with that start, as the service wrote it, or where it was moved to. */
-export const fetchMeetingDetail =
-  (id: number, selectedDate: string | undefined, before: Promise<Meeting[]>): AsyncAction<Promise<Meeting>> =>
-  async (dispatch) => {
-    const isLatest = newMeeting();
-    dispatch(setFetchMeetingHasError(false));
-    dispatch(clearOwnershipTransfer());
-    const shown = { id, startText: selectedDate, isRecurrent: !!selectedDate };
-    const meeting = await dispatch(findMeeting(shown, before));
-    if (!isLatest()) return meeting;
-    const { pendingOwnershipTransfer, ownershipTransferReceiver, ownershipTransferSender } = meeting;
-    if (pendingOwnershipTransfer && ownershipTransferReceiver && ownershipTransferSender) {
-      dispatch(refreshOwnershipTransfer(true, ownershipTransferReceiver, ownershipTransferSender));
-    }
-    return meeting;
-  };
+// Who is invited
 
 /** Everybody who is invited, page by page. Whoever is missing here is uninvited when the meeting is saved. */
 export async function readAttendees(token: string, { id, startText }: Meeting): Promise<Attendee[]> {
@@ -240,33 +214,18 @@ export async function readAttendees(token: string, { id, startText }: Meeting): 
   return [...attendees.values()];
 }
 
-const newAttendees = latest();
+let loads = 0;
 
-/** Loads who is invited; gives nothing when that fails, or when another meeting is shown by then. */
+/** Loads who is invited; gives nothing when that fails. */
 export const fetchAttendees =
   (meeting: Meeting): AsyncAction<Promise<Attendee[] | undefined>> =>
   async (dispatch, getState) => {
-    const isLatest = newAttendees();
-    const isShown = () => isLatest() && getState().event.attendeesOf === meeting.id;
-    dispatch(attendeesRequested(meeting.id));
-    try {
-      const attendees = await readAttendees(getUserToken(getState()), meeting);
-      if (!isShown()) return undefined;
-      dispatch(attendeesFetched(attendees));
-      return attendees;
-    } catch {
-      if (isShown()) dispatch(attendeesFailed());
-      return undefined;
-    }
+    const load = ++loads;
+    dispatch(attendeesRequested(meeting, load));
+    const attendees = await readAttendees(getUserToken(getState()), meeting).catch(() => undefined);
+    if (attendees) dispatch(attendeesFetched(meeting, load, attendees));
+    return attendees;
   };
-
-/** Nothing is left of the meeting shown, and what comes late of it is dropped. */
-export const closeMeeting = (): AsyncAction => (dispatch) => {
-  newMeeting();
-  dispatch(clearAttendees());
-  dispatch(clearOwnershipTransfer());
-  dispatch(setFetchMeetingHasError(false));
-};
 
 // What pickers offer
 
@@ -302,31 +261,19 @@ export const updateAssignableEvent = (): AsyncAction => (dispatch, getState) => 
   dispatch(assignableEventUpdated(task.merge(changes), changes));
 };
 
-const newSchedules = latest();
-
-/** Loads the six weeks around that month for the shift picker. Tells whether they have come, unless others are wanted by then. */
+/** Loads the six weeks around that month for the shift picker. */
 export const fetchSchedules =
   (
     date: Moment,
     group?: { id?: number },
     skillAccount?: { id?: number },
     fromAccount?: { id?: number },
-  ): AsyncAction<Promise<boolean | undefined>> =>
-  async (dispatch, getState) => {
-    const isLatest = newSchedules();
-    dispatch(schedulesRequested());
+  ): AsyncAction<Promise<Schedule[]>> =>
+  async (_dispatch, getState) => {
     const start = startOfWeek(date.clone().startOf('month'));
     const end = start.clone().add(6, 'weeks');
-    try {
-      const token = getUserToken(getState());
-      const answer = await EventAPI.fetchSkilledTasks(token, start, end, group, skillAccount, fromAccount);
-      if (!isLatest()) return undefined;
-      const shifts = parseList(answer, (row) => parsePreview(row, findScheduleGroupById(getState(), row.group?.id)));
-      dispatch(schedulesFetched(shifts.sort((a, b) => (a.startTime?.valueOf() ?? 0) - (b.startTime?.valueOf() ?? 0))));
-      return true;
-    } catch {
-      if (!isLatest()) return undefined;
-      dispatch(schedulesFailed());
-      return false;
-    }
+    const token = getUserToken(getState());
+    const answer = await EventAPI.fetchSkilledTasks(token, start, end, group, skillAccount, fromAccount);
+    const shifts = parseList(answer, (row) => parsePreview(row, findScheduleGroupById(getState(), row.group?.id)));
+    return shifts.sort((a, b) => (a.startTime?.valueOf() ?? 0) - (b.startTime?.valueOf() ?? 0));
   };

@@ -1,9 +1,9 @@
-import { createReducer, createSelector } from '@reduxjs/toolkit';
+import { createReducer } from '@reduxjs/toolkit';
 import type { RootState } from '../../app/store';
 import { action } from '../../main/store/action';
 import type { Assignable } from '../../models/assignableEvent';
 import type { Group } from '../../models/group';
-import type { Schedule } from '../../models/trades/schedule';
+import type { Meeting } from '../../models/meeting';
 import {
   eventDeleted,
   eventDeletionFailed,
@@ -15,6 +15,13 @@ import { invitationAnswered } from './personalCalendarState';
 
 type AssignableChanges = Parameters<Assignable['merge']>[0];
 
+interface Invited {
+  /** The user is among them. */
+  list: Attendee[];
+  /** The load that is under way, or has failed. Without one they are all there: only then an empty list says that nobody is. */
+  load?: number;
+}
+
 export interface EventState {
   /** The groups whose tasks the user may add, each with the tasks of the day asked for last. */
   assignableGroups: Group[];
@@ -22,18 +29,12 @@ export interface EventState {
   assignablesOf?: string;
   /** What the user has changed of these tasks, by their ids. It counts for whatever a later load brings. */
   assignableChanges: Record<string, AssignableChanges>;
-  /** Tasks or shifts are being loaded, or an event is being deleted. */
+  /** Tasks are being loaded, or an event is being deleted. */
   fetching: boolean;
   /** The tasks ticked on the screen that adds them. */
   selectedEvents: Assignable[];
-  /** The shifts that the shift picker offers. */
-  schedules: Schedule[];
-  /** Who is invited to the meeting shown, the user included. */
-  attendees: Attendee[];
-  /** The meeting that the attendees belong to; absent while none is shown. */
-  attendeesOf?: number;
-  /** They are all there, as the last load brought them: only then an empty list means that nobody is invited. */
-  attendeesLoaded: boolean;
+  /** Who is invited to the meetings that are open: there can be several, in the calendar and above it. */
+  attendees: { [meeting: string]: Invited };
   /** What the user has answered to invitations, in the order in which the service took it. */
   answers: InvitationAnswer[];
 }
@@ -44,17 +45,24 @@ export const defaultEventState: EventState = {
   assignableChanges: {},
   fetching: false,
   selectedEvents: [],
-  schedules: [],
-  attendees: [],
-  attendeesOf: undefined,
-  attendeesLoaded: false,
+  attendees: {},
   answers: [],
 };
 
-export const attendeesRequested = action('event/FETCH_ATTENDEES_REQUEST', (meetingId?: number) => ({ meetingId }));
-export const attendeesFetched = action('event/FETCH_ATTENDEES_SUCCESS', (attendees: Attendee[]) => ({ attendees }));
-export const attendeesFailed = action('event/FETCH_ATTENDEES_FAILURE');
-export const clearAttendees = action('event/CLEAR_ATTENDEES');
+/** The occurrences of a series share their id, but not their answers. */
+const keyOf = ({ id, startText }: Meeting) => `${id} ${startText}`;
+
+export const attendeesRequested = action('event/FETCH_ATTENDEES_REQUEST', (meeting: Meeting, load: number) => ({
+  key: keyOf(meeting),
+  load,
+}));
+export const attendeesFetched = action(
+  'event/FETCH_ATTENDEES_SUCCESS',
+  (meeting: Meeting, load: number, list: Attendee[]) => ({ key: keyOf(meeting), load, list }),
+);
+
+/** Of a meeting that isn't open any more: others may be invited before it is looked at again. */
+export const attendeesForgotten = action('event/CLEAR_ATTENDEES', (meeting: Meeting) => ({ key: keyOf(meeting) }));
 
 export const assignableEventsRequested = action('event/FETCH_ASSIGNABLE_EVENTS_REQUEST', (day: string) => ({ day }));
 export const assignableEventsFetched = action('event/FETCH_ASSIGNABLE_EVENTS_SUCCESS', (groups: Group[]) => ({
@@ -68,12 +76,6 @@ export const assignableEventUpdated = action(
 export const updateSelectedEvents = action('event/UPDATE_SELECTED_EVENTS', (events: Assignable[]) => ({ events }));
 export const clearSelectedEvents = action('event/CLEAR_SELECTED_EVENTS');
 
-export const schedulesRequested = action('eventActions/FETCH_SCHEDULES_REQUEST');
-export const schedulesFetched = action('eventActions/FETCH_SCHEDULES_SUCCESS', (schedules: Schedule[]) => ({
-  schedules,
-}));
-export const schedulesFailed = action('eventActions/FETCH_SCHEDULES_FAILURE');
-
 export const eventReducer = createReducer(defaultEventState, (builder) => {
   const busy = (state: { fetching: boolean }) => {
     state.fetching = true;
@@ -82,19 +84,14 @@ export const eventReducer = createReducer(defaultEventState, (builder) => {
     state.fetching = false;
   };
   builder
-    .addCase(attendeesRequested, (state, { meetingId }) => {
-      if (state.attendeesOf !== meetingId) state.attendees = [];
-      state.attendeesOf = meetingId;
-      state.attendeesLoaded = false;
+    .addCase(attendeesRequested, (state, { key, load }) => {
+      state.attendees[key] = { list: state.attendees[key]?.list ?? [], load };
     })
-    .addCase(attendeesFetched, (state, { attendees }) => {
-      state.attendees = attendees;
-      state.attendeesLoaded = true;
+    .addCase(attendeesFetched, (state, { key, load, list }) => {
+      if (state.attendees[key]?.load === load) state.attendees[key] = { list };
     })
-    .addCase(clearAttendees, (state) => {
-      state.attendees = [];
-      state.attendeesOf = undefined;
-      state.attendeesLoaded = false;
+    .addCase(attendeesForgotten, (state, { key }) => {
+      delete state.attendees[key];
     })
     .addCase(invitationAnswered, (state, { invitation, answer, answerKind }) => {
       state.answers.push({ invitation, answer, answerKind });
@@ -136,24 +133,16 @@ export const eventReducer = createReducer(defaultEventState, (builder) => {
       state.assignableGroups = [];
       state.assignableChanges = {};
     })
-    .addCase(schedulesRequested, busy)
-    .addCase(schedulesFetched, (state, { schedules }) => {
-      state.fetching = false;
-      state.schedules = schedules;
-    })
-    .addCase(schedulesFailed, (state) => {
-      state.fetching = false;
-    })
     .addCase(eventDeletionRequested, busy)
     .addCase(eventDeleted, idle)
     .addCase(eventDeletionFailed, idle);
 });
 
-export const getAttendees = (state: RootState) => state.event.attendees;
+const nobody: Attendee[] = [];
+export const getAttendees = ({ event }: RootState, meeting: Meeting) => event.attendees[keyOf(meeting)]?.list ?? nobody;
 /** Whether the list of attendees is complete; a failed load leaves one that isn't. */
-export const areAttendeesLoaded = (state: RootState) => state.event.attendeesLoaded;
+export const areAttendeesLoaded = ({ event }: RootState, meeting: Meeting) => {
+  const invited = event.attendees[keyOf(meeting)];
+  return !!invited && invited.load === undefined;
+};
 export const getInvitationAnswers = (state: RootState) => state.event.answers;
-export const getShifts = (state: RootState) => state.event.schedules;
-export const getGuestsIncludingLoggedAccount = createSelector(getAttendees, (attendees) =>
-  attendees.flatMap(({ account }) => account ?? []),
-);

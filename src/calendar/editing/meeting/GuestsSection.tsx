@@ -5,10 +5,9 @@ import { openRoute } from '../../../main/navigation/NavigationService';
 import type { ParamsOf } from '../../../main/navigation/routes';
 import type { AsyncAction } from '../../../main/store/action';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
-import { getGuestsIncludingLoggedAccount } from '../../personal/eventState';
 import { FormRow } from '../FormRow';
 import { describeGuests } from './guests';
-import { getNewGuests, updateEventGuests } from './meetingState';
+import { getFormerGuests, getNewGuests, updateEventGuests } from './meetingState';
 
 /** Lets the user choose all guests anew. */
 export const chooseGuests =
@@ -22,7 +21,7 @@ export const chooseGuests =
       lists,
       event,
       isConvocation,
-      initialGuests: event ? getGuestsIncludingLoggedAccount(getState()) : [],
+      initialGuests: getFormerGuests(getState()),
       useEventAPI: true,
     });
     if (chosen) dispatch(updateEventGuests([...chosen.accounts, ...chosen.groups, ...chosen.lists]));

@@ -18,14 +18,14 @@ export interface MeetingState {
   eventDescription: string;
   start: Moment;
   end: Moment;
+  /** Everybody who was invited when it opened, the user included. */
+  formerGuests: Account[];
   /** Whoever is missing when it is saved is no longer invited. */
   newGuests: Guest[];
   /** What is missing when it is saved is detached. */
   newAttachments: Attachment[];
   /** The owner is notified of what happens to the meeting. */
   notifyOwner: boolean;
-  /** The meeting shown couldn't be loaded. */
-  hasError: boolean;
 }
 
 export const defaultMeetingState = (): MeetingState => ({
@@ -35,10 +35,10 @@ export const defaultMeetingState = (): MeetingState => ({
   eventDescription: '',
   start: nowWithTimezone(),
   end: nowWithTimezone(),
+  formerGuests: [],
   newGuests: [],
   newAttachments: [],
   notifyOwner: true,
-  hasError: false,
 });
 
 /** The form of a new meeting that begins then. */
@@ -69,10 +69,6 @@ export const removeMeetingAttachment = action('event/REMOVE_MEETING_ATTACHMENT',
   attachment,
 }));
 
-export const setFetchMeetingHasError = action('event/SET_ERROR_ON_MEETING_FETCH', (hasError: boolean) => ({
-  hasError,
-}));
-
 export const meetingReducer = createReducer(defaultMeetingState, (builder) => {
   builder
     .addCase(dateTimezoneChanged, (state) => {
@@ -93,6 +89,7 @@ export const meetingReducer = createReducer(defaultMeetingState, (builder) => {
       state.allDay = !!event.allDay;
       state.start = startTime.clone();
       state.end = endTime.clone();
+      state.formerGuests = guests;
       state.newGuests = guests;
       state.newAttachments = event.attachments ?? [];
     })
@@ -132,12 +129,9 @@ export const meetingReducer = createReducer(defaultMeetingState, (builder) => {
     })
     .addCase(removeMeetingAttachment, (state, { attachment }) => {
       state.newAttachments = state.newAttachments.filter(({ id }) => id !== attachment.id);
-    })
-    .addCase(setFetchMeetingHasError, (state, { hasError }) => {
-      state.hasError = hasError;
     });
 });
 
+export const getFormerGuests = (state: RootState) => state.meeting.formerGuests;
 export const getNewGuests = (state: RootState) => state.meeting.newGuests;
 export const getNewAttachments = (state: RootState) => state.meeting.newAttachments;
-export const getMeetingHasError = (state: RootState) => state.meeting.hasError;

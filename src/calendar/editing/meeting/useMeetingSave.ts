@@ -9,11 +9,11 @@ import { getCalendarRecurringEventsRelease2Available } from '../../../main/sessi
 import type { AsyncAction } from '../../../main/store/action';
 import { useDispatch } from '../../../main/store/hooks';
 import type { Meeting } from '../../../models/meeting';
-import { getGuestsIncludingLoggedAccount } from '../../personal/eventState';
 import { RecurrencesAnswerKind } from '../eventChanges';
 import { askForOccurrences, askToNotify } from '../menus';
 import { getRRule } from '../recurrence/recurringEventsState';
 import { createNewEvent, updateEvent } from './meetingActions';
+import { getFormerGuests } from './meetingState';
 import { questionsBeforeSave } from './saveDecision';
 
 type Saved = RouteAnswers['MeetingModalNavigator'];
@@ -22,7 +22,7 @@ const getQuestions =
   (meeting?: Meeting): AsyncAction<ReturnType<typeof questionsBeforeSave>> =>
   (_, getState) => {
     const state = getState();
-    const edited = meeting && { meeting, guests: getGuestsIncludingLoggedAccount(state) };
+    const edited = meeting && { meeting, guests: getFormerGuests(state) };
     const hasRelease2 = getCalendarRecurringEventsRelease2Available(state);
     return questionsBeforeSave(state.meeting, getRRule(state), hasRelease2, edited);
   };

@@ -14,43 +14,41 @@ import { useAnswer } from '../../../main/navigation/ask';
 import { useClose } from '../../../main/navigation/useClose';
 import { useParams } from '../../../main/navigation/useParams';
 import { useUnsavedForm } from '../../../main/navigation/useUnsavedForm';
-import { useDispatch, useSelector } from '../../../main/store/hooks';
+import { useDispatch } from '../../../main/store/hooks';
 import { Colors, Fonts, Metrics } from '../../../main/theme';
+import type { Account } from '../../../models/account';
 import type { Meeting } from '../../../models/meeting';
 import { FormInput } from '../FormInput';
 import { askToNotify } from '../menus';
 import { OwnerCard } from './OwnerCard';
-import { sendOwnershipTransfer } from './ownershipTransferActions';
-import {
-  OwnerAttendeeStatus,
-  saveMessageToNewOwner,
-  setNotifyOwner,
-  setOwnerAttendeeStatus,
-} from './ownershipTransferState';
+import { sendOwnershipTransfer, type Transfer } from './ownershipTransferActions';
 
 declare module '../../../main/navigation/routes' {
   interface RouteParams {
-    /** Hands the meeting to whom the store holds. */
-    ownershipTransfer: { meeting: Meeting };
+    ownershipTransfer: { meeting: Meeting; owner: Account };
   }
 }
 
 /** Asks somebody to take a meeting over. */
 export default function OwnershipTransfer() {
-  const { meeting } = useParams<'ownershipTransfer'>();
+  const { meeting, owner } = useParams<'ownershipTransfer'>();
   const dispatch = useDispatch();
   const close = useClose();
   const answer = useAnswer<'searchNewOwner'>();
-  const form = useSelector((state) => state.ownershipTransfer);
-  const { possibleOwner: owner, message, notifyOwner } = form;
-  const [opened] = useState(form);
+  const [opened] = useState<Transfer>(() => ({
+    message: t('event.defaultMessageOwnershipTransfer'),
+    notifyOwner: true,
+    staysGuest: true,
+  }));
+  const [form, setForm] = useState(opened);
+  const change = (fields: Partial<Transfer>) => setForm((before) => ({ ...before, ...fields }));
   const [sending, setSending] = useState(false);
   useUnsavedForm(form !== opened, { isSending: sending });
 
   const send = async (notifyReceiver: boolean) => {
     setSending(true);
     try {
-      await dispatch(sendOwnershipTransfer(meeting, notifyReceiver));
+      await dispatch(sendOwnershipTransfer(meeting, owner, form, notifyReceiver));
       await answer(owner);
     } catch (failure) {
       ToastMessage({ text: t('event.impossibleTransfer'), failure, position: 'center', duration: 'long' });
@@ -78,17 +76,17 @@ export default function OwnershipTransfer() {
           header={t('calendar.message')}
           placeholder={t('event.addMessageToNewOwner')}
           maxLength={200}
-          content={message}
-          onChangeText={(text) => dispatch(saveMessageToNewOwner(text))}
+          content={form.message}
+          onChangeText={(message) => change({ message })}
         />
         <View style={styles.block}>
           <SwitchRow
             label={t('event.doNotNotifyOwnerOfOwnershipTransfer')}
-            value={!notifyOwner}
-            onValueChange={(isOff) => dispatch(setNotifyOwner(!isOff))}
+            value={!form.notifyOwner}
+            onValueChange={(isOff) => change({ notifyOwner: !isOff })}
           />
         </View>
-        <OwnershipTransferActions />
+        <Attendance value={form.staysGuest} onChange={(staysGuest) => change({ staysGuest })} />
       </ScrollView>
       <LoadingOverlay visible={sending} />
     </KeyboardAwareView>
@@ -96,17 +94,15 @@ export default function OwnershipTransfer() {
 }
 
 /** Whether the user still attends the meeting. */
-function OwnershipTransferActions() {
-  const dispatch = useDispatch();
-  const chosen = useSelector((state) => state.ownershipTransfer.ownerAsAttendeeResponse);
-  const option = (status: OwnerAttendeeStatus, text: string) => (
-    <RadioButton text={text} selected={chosen === status} onPress={() => dispatch(setOwnerAttendeeStatus(status))} />
+function Attendance({ value, onChange }: { value: boolean; onChange: (stays: boolean) => void }) {
+  const option = (stays: boolean, text: string) => (
+    <RadioButton text={text} selected={value === stays} onPress={() => onChange(stays)} />
   );
   return (
     <View role="radiogroup" aria-label={t('event.ownerAttendeeStatusTitle')} style={[styles.block, styles.choice]}>
       <Text style={styles.title}>{t('event.ownerAttendeeStatusTitle')}</Text>
-      {option(OwnerAttendeeStatus.REMAIN, t('event.remainAttendee'))}
-      {option(OwnerAttendeeStatus.CEASE, t('event.doNotRemainAttendee'))}
+      {option(true, t('event.remainAttendee'))}
+      {option(false, t('event.doNotRemainAttendee'))}
     </View>
   );
 }

@@ -8,13 +8,14 @@ import { SearchInput } from '../../../main/components/inputs/SearchInput';
 import { PagedList } from '../../../main/components/lists/PagedList';
 import { usePages } from '../../../main/components/lists/usePages';
 import { MessagingListBlankSlate } from '../../../main/components/notices/blankSlates';
+import { openRoute } from '../../../main/navigation/NavigationService';
 import { useParams } from '../../../main/navigation/useParams';
 import { useDispatch } from '../../../main/store/hooks';
 import { ApplicationStyles, Colors } from '../../../main/theme';
 import type { Account } from '../../../models/account';
 import type { Meeting } from '../../../models/meeting';
 import { OwnerCard } from './OwnerCard';
-import { fetchPossibleOwners, openTransfer } from './ownershipTransferActions';
+import { fetchPossibleOwners } from './ownershipTransferActions';
 
 declare module '../../../main/navigation/routes' {
   interface RouteParams {
@@ -61,7 +62,11 @@ export default function SearchNewOwner() {
         keyboardDismissMode="on-drag"
         keyboardShouldPersistTaps="handled"
         renderItem={({ item }) => (
-          <OwnerCard key={item.id} owner={item} onPress={() => dispatch(openTransfer(meeting, item))} />
+          <OwnerCard
+            key={item.id}
+            owner={item}
+            onPress={() => openRoute('ownershipTransfer', { meeting, owner: item })}
+          />
         )}
         empty={
           <MessagingListBlankSlate image={Images.messagingAddConversers} title={t('contact.noContactToDisplay')} />

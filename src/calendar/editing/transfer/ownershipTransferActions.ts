@@ -1,5 +1,3 @@
-import { t } from '../../../i18n';
-import { openRoute } from '../../../main/navigation/NavigationService';
 import { sendChange } from '../../../main/rest/changes';
 import type { RequestFailure } from '../../../main/rest/client';
 import { getUserToken } from '../../../main/session/authenticationState';
@@ -11,16 +9,17 @@ import { parseList } from '../../../models/record';
 import { matterAnswered } from '../../../notifications/notificationActionsState';
 import { EventAPI } from '../../personal/EventAPI';
 import { refreshEvents } from '../../personal/eventActions';
-import {
-  clearOwnershipTransfer,
-  OwnerAttendeeStatus,
-  saveMessageToNewOwner,
-  saveOwnerToTransfer,
-  setNotifyOwner,
-  setOwnerAttendeeStatus,
-} from './ownershipTransferState';
 
 const PAGE = 20;
+
+/** How a meeting is handed to another owner. */
+export interface Transfer {
+  message: string;
+  /** The old owner is notified of what happens to the meeting. */
+  notifyOwner: boolean;
+  /** The old owner still attends it. */
+  staysGuest: boolean;
+}
 
 /** Whom the service allows to take the meeting over. */
 export const fetchPossibleOwners =
@@ -30,32 +29,24 @@ export const fetchPossibleOwners =
     return { rows: parseList(body, Account.parse), total: Number(total) };
   };
 
-/** Opens the form that asks them. It begins anew each time. */
-export const openTransfer =
-  (meeting: Meeting, owner: Account): AsyncAction =>
-  (dispatch) => {
-    dispatch(saveOwnerToTransfer(owner));
-    dispatch(saveMessageToNewOwner(t('event.defaultMessageOwnershipTransfer')));
-    dispatch(setOwnerAttendeeStatus(OwnerAttendeeStatus.REMAIN));
-    openRoute('ownershipTransfer', { meeting });
-  };
-
-/** Sends what the form holds. Fails unless the new owner has been asked. */
+/** Fails unless the new owner has been asked. */
 export const sendOwnershipTransfer =
-  ({ id, startTime }: Meeting, notifyReceiver: boolean): AsyncAction<Promise<void>> =>
+  (
+    { id, startTime }: Meeting,
+    owner: Account,
+    { message, notifyOwner, staysGuest }: Transfer,
+    notifyReceiver: boolean,
+  ): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
     const token = getUserToken(getState());
-    const { possibleOwner, message, notifyOwner, ownerAsAttendeeResponse } = getState().ownershipTransfer;
-    const staysGuest = ownerAsAttendeeResponse === OwnerAttendeeStatus.REMAIN;
     await sendChange(
-      `ownership transfer ${id}: ask ${possibleOwner.id}`,
-      () => EventAPI.sendOwnershipTransfer(token, possibleOwner, message, id, staysGuest, notifyOwner, notifyReceiver),
+      `ownership transfer ${id}: ask ${owner.id}`,
+      () => EventAPI.sendOwnershipTransfer(token, owner, message, id, staysGuest, notifyOwner, notifyReceiver),
       async () => {
         const now = Meeting.parse(await EventAPI.fetchMeetingDetail(token, id));
-        return now.ownershipTransferReceiver?.id === possibleOwner.id;
+        return now.ownershipTransferReceiver?.id === owner.id;
       },
     );
-    dispatch(setNotifyOwner(true));
     dispatch(refreshEvents(startTime));
   };
 
@@ -89,6 +80,5 @@ export const updateOwnershipTransfer =
     );
     dispatch(matterAnswered('meeting', id));
     dispatch(refreshEvents(startTime));
-    dispatch(clearOwnershipTransfer());
     return action !== 'refuse' || !!answer.lastOwnershipInitialState;
   };

@@ -12,7 +12,6 @@ import { useDispatch, useSelector } from '../../../main/store/hooks';
 import type { Event } from '../../../models/event';
 import { Meeting } from '../../../models/meeting';
 import { Schedule } from '../../../models/trades/schedule';
-import { getMeetingHasError } from '../../editing/meeting/meetingState';
 import { editSchedule } from '../../editing/shifts/scheduleActions';
 import { getGroupColor } from '../personalCalendarState';
 import { DetailHeader } from './DetailHeader';
@@ -22,16 +21,17 @@ import { useEventRemoval } from './useEventRemoval';
 interface Props {
   /** Absent while nothing is known of it. */
   event?: Event;
+  /** What couldn't be loaded can't be changed either. */
+  hasFailed?: boolean;
   /** Opens the form of a meeting. */
   onEditMeeting?: () => void;
 }
 
 /** Heads the detail of an item: what it is, and what its owner can do with it. */
-export function DefaultEventNavBar({ event, onEditMeeting }: Props) {
+export function DefaultEventNavBar({ event, hasFailed = false, onEditMeeting }: Props) {
   const dispatch = useDispatch();
   const color = useSelector((state) => getGroupColor(state, event?.group));
   const me = useSelector(getSessionAccount);
-  const hasError = useSelector(getMeetingHasError);
   const { remove, removing } = useEventRemoval();
   const edit = useThrottledTap(() => {
     if (event instanceof Schedule) dispatch(editSchedule(event));
@@ -39,7 +39,7 @@ export function DefaultEventNavBar({ event, onEditMeeting }: Props) {
   });
 
   if (!event) return <CustomizableSceneHeader leftSection={<BackButton />} color={color} />;
-  const isEditable = !hasError && canEdit(event, me);
+  const isEditable = !hasFailed && canEdit(event, me);
   return (
     <>
       <View style={styles.front}>
@@ -51,7 +51,7 @@ export function DefaultEventNavBar({ event, onEditMeeting }: Props) {
           rightSection={
             <>
               {system === 'ios' && isEditable && event instanceof Meeting && <EditButton onPress={edit} />}
-              <RemoveButton display={!hasError && canRemove(event, me)} onPress={() => remove(event)} />
+              <RemoveButton display={!hasFailed && canRemove(event, me)} onPress={() => remove(event)} />
             </>
           }
         />

@@ -17,19 +17,24 @@ import { RecurrencesAnswerKind } from '../../editing/eventChanges';
 import { deleteAbsence, deleteMeeting, deleteRecMeeting } from '../../editing/meeting/meetingActions';
 import { askForOccurrences, askToNotify } from '../../editing/menus';
 import { Absence } from '../absence';
+import type { Attendee } from '../attendee';
 import { acknowledgeError } from '../errorState';
 import { deleteSchedule } from '../eventActions';
 import { areAttendeesLoaded, getAttendees } from '../eventState';
+
+const hasGuests =
+  (meeting: Meeting): AsyncAction<boolean> =>
+  (_, getState) => {
+    const me = getSessionAccount(getState());
+    const isOther = ({ account }: Attendee) => account?.id !== me?.id;
+    // Those who couldn't be loaded may be there.
+    return !areAttendeesLoaded(getState(), meeting) || getAttendees(getState(), meeting).some(isOther);
+  };
 
 /** Deletes the item of a detail once the user has said what is to happen to whom, and leaves the detail. */
 export function useEventRemoval() {
   const close = useClose();
   const dispatch = useDispatch();
-  const me = useSelector(getSessionAccount);
-  const hasGuests = useSelector(
-    // Those who couldn't be loaded may be there.
-    (state) => !areAttendeesLoaded(state) || getAttendees(state).some(({ account }) => account?.id !== me?.id),
-  );
   const choosesOccurrences = useSelector((state) => getCalendarRecurringEventsRelease2Available(state));
   const [removing, setRemoving] = useState(false);
 
@@ -54,7 +59,7 @@ export function useEventRemoval() {
     const removeSeries = (kind: RecurrencesAnswerKind, notify?: boolean) => run(deleteRecMeeting(event, kind, notify));
     const removeSingle = (notify: boolean) => confirmRemoval('Event', () => run(deleteMeeting(event, notify)));
     if (!event.isRecurrent) {
-      if (hasGuests) askToNotify(t('calendar.notify.cancellation'), removeSingle);
+      if (dispatch(hasGuests(event))) askToNotify(t('calendar.notify.cancellation'), removeSingle);
       else removeSingle(false);
     } else if (choosesOccurrences) askForOccurrences('delete', removeSeries);
     else confirmSeriesRemoval((notify) => removeSeries(RecurrencesAnswerKind.ALL, notify));

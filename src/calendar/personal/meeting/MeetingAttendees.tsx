@@ -36,8 +36,8 @@ export default function MeetingAttendees() {
   const { meeting, tabNumber } = useParams<'meetingAttendees'>();
   const dispatch = useDispatch();
   const color = useSelector((state) => getGroupColor(state, meeting.group));
-  const attendees = useSelector(getAttendees);
-  const isLoaded = useSelector(areAttendeesLoaded);
+  const attendees = useSelector((state) => getAttendees(state, meeting));
+  const isLoaded = useSelector((state) => areAttendeesLoaded(state, meeting));
   const { hasFailed, load } = useLoaded(async () => !!(await dispatch(fetchAttendees(meeting))));
 
   const list = (shown: Attendee[]) => {

@@ -23,8 +23,8 @@ interface Props {
 /** Who is invited, by whom, and how many have said what. A meeting of one's own with nobody else has no guests. */
 export function MeetingAttendeesSummary({ meeting, ownerAccount }: Props) {
   const me = useSelector(getSessionAccount);
-  const attendees = useSelector(getAttendees);
-  const areLoaded = useSelector(areAttendeesLoaded);
+  const attendees = useSelector((state) => getAttendees(state, meeting));
+  const areLoaded = useSelector((state) => areAttendeesLoaded(state, meeting));
   const count = meeting.getTotalAnswersCount();
   const open = useThrottledTap(() => openRoute('meetingAttendees', { meeting, tabNumber: undefined }));
   if (count <= 1) return null;

@@ -40,7 +40,7 @@ function Detail({ params }: { params: ParamsOf<'meeting'> }) {
   const place = usePlace(meeting ? `${+(meeting.startTime ?? 0)} ${+(meeting.endTime ?? 0)}` : '', busy);
   return (
     <>
-      <DefaultEventNavBar event={meeting ?? known} onEditMeeting={edit} />
+      <DefaultEventNavBar event={meeting ?? known} hasFailed={!meeting} onEditMeeting={edit} />
       {meeting && (
         <>
           <Body

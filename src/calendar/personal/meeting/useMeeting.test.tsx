@@ -5,7 +5,6 @@ import { Alert } from '../../../main/components/overlays/Alert';
 import { ask } from '../../../main/navigation/ask';
 import { playService, signedInStore } from '../../../main/testing/service';
 import { anaJson, meetingJson } from '../../../models/examples';
-import { getMeetingHasError } from '../../editing/meeting/meetingState';
 import { useMeeting } from './useMeeting';
 
 jest.mock('@react-navigation/native', () => ({
@@ -35,7 +34,6 @@ test('a meeting that can’t be loaded again for its form can still be changed',
   await act(() => result.current.edit());
   expect(Alert.alert).toHaveBeenCalledWith('Oops. An unexpected error occurred.');
   expect(result.current).toMatchObject({ state: 'loaded', meeting: { id: own.id } });
-  expect(getMeetingHasError(store.getState())).toBe(false);
   expect(ask).not.toHaveBeenCalled();
 
   service.answers[line] = { ...own, name: 'Case review' };

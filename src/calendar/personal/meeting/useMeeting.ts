@@ -16,16 +16,9 @@ import { useDispatch, useSelector } from '../../../main/store/hooks';
 import type { Account } from '../../../models/account';
 import type { Meeting } from '../../../models/meeting';
 import { withAnswer } from '../../editing/eventChanges';
-import { setFetchMeetingHasError, setMeetingToModify } from '../../editing/meeting/meetingState';
-import {
-  closeMeeting,
-  fetchAttendees,
-  fetchMeetingDetail,
-  fetchMeetingsAround,
-  findMeeting,
-  refreshEvents,
-} from '../eventActions';
-import { areAttendeesLoaded, getGuestsIncludingLoggedAccount, getInvitationAnswers } from '../eventState';
+import { setMeetingToModify } from '../../editing/meeting/meetingState';
+import { fetchAttendees, fetchMeetingsAround, findMeeting, refreshEvents } from '../eventActions';
+import { areAttendeesLoaded, attendeesForgotten, getAttendees, getInvitationAnswers } from '../eventState';
 import { getEvents } from '../personalCalendarState';
 import { findWholeMeeting } from './findWholeMeeting';
 
@@ -34,16 +27,13 @@ const findOwner =
   (_dispatch, getState) =>
     ContactsAPI.fetchContact(getUserToken(getState()), meeting.ownerAccountId);
 
-/** Whoever is missing in the form is uninvited when it is saved. */
-const completeAttendees =
-  (meeting: Meeting): AsyncAction<Promise<boolean>> =>
-  async (dispatch, getState) =>
-    areAttendeesLoaded(getState()) || !!(await dispatch(fetchAttendees(meeting)));
-
-const openForm =
-  (meeting: Meeting): AsyncAction =>
-  (dispatch, getState) => {
-    dispatch(setMeetingToModify(meeting, getGuestsIncludingLoggedAccount(getState())));
+/** Absent when they can't all be loaded: whoever is missing in the form is uninvited when it is saved. */
+const findGuests =
+  (meeting: Meeting): AsyncAction<Promise<Account[] | undefined>> =>
+  async (dispatch, getState) => {
+    const isLoaded = areAttendeesLoaded(getState(), meeting);
+    const attendees = isLoaded ? getAttendees(getState(), meeting) : await dispatch(fetchAttendees(meeting));
+    return attendees?.flatMap(({ account }) => account ?? []);
   };
 
 /** Without it the service would tell of the first occurrence of a series. */
@@ -92,7 +82,7 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
     const answeredBefore = answers.length;
     try {
       const before = around.current;
-      const meeting = await dispatch(fetchMeetingDetail(id, start, before));
+      const meeting = await dispatch(findMeeting({ id, startText: start, isRecurrent: !!start }, before));
       if (!isLatest()) return;
       if (meeting.isRecurrent) around.current = dispatch(fetchMeetingsAround(meeting.startTime)).catch(() => before);
       const attendees = dispatch(fetchAttendees(meeting));
@@ -121,7 +111,6 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
         return;
       }
       // The screen says why it has nothing to show.
-      dispatch(setFetchMeetingHasError(true));
       setLoaded(undefined);
       setState(reason);
     }
@@ -138,7 +127,7 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
 
   const leave = useEffectEvent(() => {
     newLoad();
-    dispatch(closeMeeting());
+    if (loaded) dispatch(attendeesForgotten(loaded));
   });
   useEffect(() => () => leave(), []);
 
@@ -170,16 +159,18 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
     setPreparing(true);
     if (Date.now() - loadedAt.current > FRESH) reload();
     const meeting = await current.current;
-    const isComplete = meeting && (await dispatch(completeAttendees(meeting)));
+    const guests = meeting && (await dispatch(findGuests(meeting)));
     setPreparing(false);
     if (!meeting || !navigation.isFocused()) return;
-    if (!isComplete) {
+    if (!guests) {
       Alert.alert(t('error.unexpectedError'));
       return;
     }
-    dispatch(openForm(meeting));
+    dispatch(setMeetingToModify(meeting, guests));
     const saved = await ask('MeetingModalNavigator', { meeting, isConvocation: meeting.isConvocation });
     if (!saved?.meetingId) return;
+    // If it can't be loaded again, nobody knows who is invited by now.
+    dispatch(attendeesForgotten(meeting));
     load(saved.meetingId, saved.nearestOccurrence);
     dispatch(refreshEvents(meeting.startTime));
   };

@@ -6,7 +6,7 @@ import { nowWithTimezone, t } from '../../../i18n';
 import { CloseButton } from '../../../main/components/headers/headerButtons';
 import { ToastMessage } from '../../../main/components/overlays/ToastMessage';
 import { openRoute } from '../../../main/navigation/NavigationService';
-import { useUpToDate } from '../../../main/navigation/useUpToDate';
+import { useLoaded } from '../../../main/navigation/useLoaded';
 import { getUserToken } from '../../../main/session/authenticationState';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
@@ -15,7 +15,6 @@ import type { Event } from '../../../models/event';
 import type { Schedule } from '../../../models/trades/schedule';
 import { EventsCalendar } from '../../days/EventsCalendar';
 import { fetchSchedules } from '../../personal/eventActions';
-import { getShifts } from '../../personal/eventState';
 import { Events } from '../../personal/events';
 import { ShiftAPI } from '../ShiftAPI';
 import { ShiftNavBar } from '../ShiftNavBar';
@@ -33,7 +32,7 @@ export default function TradeShiftPicker() {
   const [selectedDate, setSelectedDate] = useState(() =>
     ((isFirst && initialDate) || nowWithTimezone()).clone().startOf('day'),
   );
-  const { events, isLoaded, hasFailed, load } = useSchedules(selectedDate, isOffering ? participants[0] : me);
+  const { events, isLoaded, onRetry } = useSchedules(selectedDate, isOffering ? participants[0] : me);
   const choose = useChoose();
 
   return (
@@ -54,11 +53,10 @@ export default function TradeShiftPicker() {
         showWeekInitially
         selectedDate={selectedDate}
         onDateSelected={setSelectedDate}
-        onChangeMonth={load}
         calendarEvents={events}
         eventsListing={events}
         initialEventsLoaded={isLoaded}
-        onRetry={hasFailed ? () => load(selectedDate) : undefined}
+        onRetry={onRetry}
         checkEventDisabled={isUnavailable}
         onEventPress={(event) =>
           choose(event as Schedule, isOffering ? 'shiftTradeForm' : 'recipientExchangeProposalPreview')
@@ -80,25 +78,15 @@ function useIsFirst() {
 function useSchedules(date: Moment, from?: { id?: number }) {
   const { tradedShift } = useTradeForm().tradeRequest;
   const dispatch = useDispatch();
-  const schedules = useSelector(getShifts);
-  /** The month that the last answer was for. What the store held before may be another colleague's. */
-  const [answered, setAnswered] = useState<{ month: Moment; hasCome: boolean }>();
-
-  const load = async (month: Moment) => {
-    if (answered && !answered.hasCome) setAnswered(undefined);
-    const hasCome = await dispatch(fetchSchedules(month, tradedShift?.group, tradedShift?.account, from));
-    if (hasCome === undefined) return;
-    // What stands there stays when it can't be loaded again.
-    setAnswered((held) => (!hasCome && held?.hasCome && held.month.isSame(month, 'month') ? held : { month, hasCome }));
-  };
-  useUpToDate(() => load(date));
-
-  const hasCome = answered?.month.isSame(date, 'month') ? answered.hasCome : undefined;
+  const fetch = async () => ({
+    month: date,
+    schedules: await dispatch(fetchSchedules(date, tradedShift?.group, tradedShift?.account, from)),
+  });
+  const { value, hasFailed, load } = useLoaded(fetch, +date.clone().startOf('month'));
   return {
-    events: new Events({ schedules: answered?.hasCome ? schedules : [] }),
-    isLoaded: hasCome === true,
-    hasFailed: hasCome === false,
-    load,
+    events: new Events({ schedules: value?.schedules ?? [] }),
+    isLoaded: !!value?.month.isSame(date, 'month'),
+    onRetry: hasFailed ? load : undefined,
   };
 }
 
