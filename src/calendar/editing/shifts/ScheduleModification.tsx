@@ -20,13 +20,13 @@ export default function ScheduleModification() {
   const answer = useAnswer<'ScheduleModalNavigator'>();
   const [saving, setSaving] = useState(false);
   const values = useSelector(getModifiedScheduleValues);
-  const [opened] = useState(values);
-  useUnsavedForm(values !== opened, { isSending: saving });
+  const [known] = useState([values]);
+  useUnsavedForm(values !== known[0], { isSending: saving });
 
   const save = async () => {
     setSaving(true);
     try {
-      await dispatch(sendScheduleModifications());
+      await dispatch(sendScheduleModifications(known));
     } catch (failure) {
       setSaving(false);
       Alert.alert(failureText(failure, t('calendar.event.impossibleToEditEvent')));

@@ -2,7 +2,7 @@ import { nowWithTimezone } from '../../../i18n/dates';
 import { ask } from '../../../main/navigation/ask';
 import { openRoute } from '../../../main/navigation/NavigationService';
 import { PendoEvents, trackEvent } from '../../../main/reporting/analytics';
-import { sendChange } from '../../../main/rest/changes';
+import { Outdated, sendChange } from '../../../main/rest/changes';
 import { getUserToken } from '../../../main/session/authenticationState';
 import { findScheduleGroupById } from '../../../main/session/sessionState';
 import type { AsyncAction } from '../../../main/store/action';
@@ -11,6 +11,7 @@ import { Schedule } from '../../../models/trades/schedule';
 import { EventAPI } from '../../personal/EventAPI';
 import { fetchDays, refreshEvents } from '../../personal/eventActions';
 import { ShiftAPI } from '../../shifts/ShiftAPI';
+import { getShift, setShift } from '../../shifts/shiftState';
 import {
   getModifiedScheduleValues,
   getPlannerComments,
@@ -48,28 +49,49 @@ export const editAssignable =
     openRoute('scheduleModification', { event });
   };
 
-export const sendScheduleModifications = (): AsyncAction<Promise<void>> => async (dispatch, getState) => {
-  const values = getModifiedScheduleValues(getState());
-  const { id, startTime, endTime, allDay, annotation, comment } = values;
-  const token = getUserToken(getState());
-  dispatch(scheduleModificationRequested());
-  try {
-    await sendChange(
-      `shift ${id}: edit ${JSON.stringify([startTime, endTime, allDay, annotation, comment])}`,
-      () => EventAPI.saveScheduleModifications(token, id, values),
-      async () => {
-        const now = await ShiftAPI.fetchShiftDetail(token, id);
-        const hasHours = startTime.isSame(now.startTime) && endTime.isSame(now.endTime);
-        return hasHours && now.annotation === annotation && now.comment === comment;
-      },
-    );
-    dispatch(refreshEvents(values.startTime));
-    dispatch(scheduleModificationSent());
-  } catch (failure) {
-    dispatch(scheduleModificationFailed());
-    throw failure;
-  }
-};
+type Values = ReturnType<typeof getModifiedScheduleValues>;
+
+const isSameText = (a = '', b = '') => a.trim() === b.trim();
+const holds = (now: Schedule, { startTime, endTime, annotation, comment }: Values) =>
+  startTime.isSame(now.startTime) &&
+  endTime.isSame(now.endTime) &&
+  isSameText(now.annotation, annotation) &&
+  isSameText(now.comment, comment);
+
+/**
+ * Saves the form, unless the shift is as none of `known`: a planner may have moved it, and all of it is written. These are
+ * what the form was opened with, and what it has sent since: that may have arrived without an answer.
+ */
+export const sendScheduleModifications =
+  (known: Values[]): AsyncAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    const values = getModifiedScheduleValues(getState());
+    const { id, startTime, endTime, allDay, annotation, comment } = values;
+    const token = getUserToken(getState());
+    const fetchShift = () => ShiftAPI.fetchShiftDetail(token, id);
+    dispatch(scheduleModificationRequested());
+    try {
+      await sendChange(
+        `shift ${id}: edit ${JSON.stringify([startTime, endTime, allDay, annotation, comment])}`,
+        () => EventAPI.saveScheduleModifications(token, id, values),
+        async () => holds(await fetchShift(), values),
+        async () => {
+          const now = await fetchShift();
+          if (!known.some((each) => holds(now, each))) throw new Outdated();
+          known.push(values);
+        },
+      );
+      // The form may be opened again before the shift has been loaded.
+      const shown = getShift(getState());
+      const saved = { startTime, endTime, allDay, annotation, comment };
+      if (shown && shown.id === id) dispatch(setShift(shown.merge(saved), true));
+      dispatch(refreshEvents(values.startTime));
+      dispatch(scheduleModificationSent());
+    } catch (failure) {
+      dispatch(scheduleModificationFailed());
+      throw failure;
+    }
+  };
 
 /** Whether the tasks stand in the user's calendar, perhaps until somebody approves them. */
 const areTaken =

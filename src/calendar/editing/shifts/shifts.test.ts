@@ -2,10 +2,12 @@ import moment from 'moment-timezone';
 import { playService, signedInStore } from '../../../main/testing/service';
 import { Assignable } from '../../../models/assignableEvent';
 import { Group } from '../../../models/group';
+import { clinicJson } from '../../../models/trades/examples';
+import { parseSchedule } from '../../../models/trades/parse';
 import { updateAssignableEvent } from '../../personal/eventActions';
 import { assignableEventsFetched, updateSelectedEvents } from '../../personal/eventState';
-import { addNewEvents, editAssignable } from './scheduleActions';
-import { modifySchedule, setPlannerComment } from './scheduleState';
+import { addNewEvents, editAssignable, sendScheduleModifications } from './scheduleActions';
+import { getModifiedScheduleValues, modifySchedule, setPlannerComment, setScheduleToModify } from './scheduleState';
 
 const service = playService();
 
@@ -79,4 +81,18 @@ test.each([
   };
   const added = signedInStore().dispatch(addNewEvents([Assignable.parse(drillJson)]));
   await (isTaken ? expect(added).resolves.toBeUndefined() : expect(added).rejects.toThrow());
+});
+
+test.each([
+  ['is saved', {}, 1],
+  ['is not once a planner has moved it', { endTime: '2026-12-23T20:00:00-05:00' }, 0],
+])('a shift that was corrected %s', async (_, now, sent) => {
+  const save = `PATCH api/v2/schedule_events/${clinicJson.id}`;
+  service.answers = { [`GET api/v2.2/schedule_events/${clinicJson.id}`]: { ...clinicJson, ...now }, [save]: {} };
+  const store = signedInStore();
+  store.dispatch(setScheduleToModify(parseSchedule(clinicJson)));
+  const opened = getModifiedScheduleValues(store.getState());
+  store.dispatch(modifySchedule({ comment: 'With Ida' }));
+  await store.dispatch(sendScheduleModifications([opened])).catch(() => {});
+  expect(service.lines().filter((line) => line === save)).toHaveLength(sent);
 });
