@@ -1,5 +1,5 @@
 import type { Moment } from 'moment-timezone';
-import { lazyScreen } from '../../main/navigation/navigators';
+import { lazyScreen, severalOf } from '../../main/navigation/navigators';
 import { tradeForm } from './offering/TradeForm';
 import { shiftCompanyScreens } from './shiftScreens';
 
@@ -40,5 +40,8 @@ export const ShiftTradeModalRoutes = {
   ShiftMarketplaceNavigator: tradeForm({
     shiftTradeForm: lazyScreen(() => import('../screens'), 'MarketplaceTradeForm'),
   }),
-  seeMyCalendar: lazyScreen(() => import('../screens'), 'SeeMyCalendar'),
+  seeMyCalendar: severalOf(
+    lazyScreen(() => import('../screens'), 'SeeMyCalendar'),
+    ({ selectedDate }: { selectedDate: Moment }) => +selectedDate,
+  ),
 };

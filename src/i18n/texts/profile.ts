@@ -105,6 +105,7 @@ export const en = {
       licensesSameTerritoryError: 'You cannot have more than one license per territory.',
       cannotValidateLicense: 'A validation for this license has already been requested.',
       cancelEditConfirmation: 'Do you want to cancel all changes?',
+      cancelFormBelowConfirmation: 'Another form that you began is still open. Delete what you entered there?',
       continueModification: 'Continue Modif.',
       passwordWasModified: 'Your password was modified.',
       provideCurrentPassword: 'Please enter your current password.',
@@ -357,6 +358,8 @@ export const fr: Translated<typeof en> = {
       licensesSameTerritoryError: "Vous ne pouvez avoir plus d'une licence par territoire.",
       cannotValidateLicense: 'La validation de cette licence a déjà été demandée.',
       cancelEditConfirmation: 'Voulez-vous supprimer les modifications?',
+      cancelFormBelowConfirmation:
+        'Un autre formulaire commencé est encore ouvert. Supprimer ce que vous y avez saisi?',
       continueModification: 'Continuer Modif.',
       passwordWasModified: 'Votre mot de passe a bien été modifié.',
       provideCurrentPassword: 'Veuillez entrer votre mot de passe actuel.',

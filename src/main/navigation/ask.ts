@@ -1,6 +1,6 @@
 import { useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { openRoute } from './NavigationService';
+import { navigationContainer, openRoute } from './NavigationService';
 import type { ParamsOf, RouteAnswers } from './routes';
 import { closeRoutes } from './useClose';
 
@@ -23,6 +23,24 @@ function end(question: number, answer?: unknown) {
   waiting.delete(question);
 }
 
+/** Such a form that lies open below the notifications, and the last of what belongs to it. */
+function findBelow(name: Question) {
+  const open = navigationContainer.getRootState()?.routes.at(-1)?.state?.routes ?? [];
+  const notifications = open.findLastIndex((route) => route.name === 'NotificationNavigator');
+  const form = open.findIndex((route) => route.name === name || route.state?.routes[0]?.name === name);
+  return form < 0 || form >= notifications ? undefined : { first: open[form]?.key, last: open[notifications - 1]?.key };
+}
+
+/**
+ * A form that lies open below the notifications would be taken for the next one of its kind. Leaves it, once its user
+ * agrees, and gives whether the way is clear. `ask` sees to that itself; who fills the store for a form asks before.
+ */
+export function clearWay(name: Question) {
+  const { first, last } = findBelow(name) ?? {};
+  if (first) closeRoutes(first, last, { isAside: true });
+  return !findBelow(name);
+}
+
 /**
  * Opens a screen or a stack that is asked for something: `const people = await ask('peoplePicker', { … })`. Absent when
  * the user leaves it without an answer. It stays open until `accept` has completed, and when that fails.
@@ -35,7 +53,7 @@ export function ask<Name extends Question>(
   const question = ++lastQuestion;
   return new Promise((resolve) => {
     waiting.set(question, { accept, resolve });
-    if (!openRoute(name, Object.assign({ question }, params) as never)) end(question);
+    if (!clearWay(name) || !openRoute(name, Object.assign({ question }, params) as never)) end(question);
   });
 }
 

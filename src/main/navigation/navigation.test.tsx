@@ -111,6 +111,17 @@ test('a tab is prepared though its module has yet to come', async () => {
   expect(shown()).toMatch(/documents$/);
 });
 
+test('a form below the notifications isn’t taken for the next one of its kind', () => {
+  const keyOfForm = () => navigationContainer.getRootState()?.routes.at(-1)?.state?.routes.at(-1)?.key;
+  open('documents');
+  open('addAbsence');
+  const below = keyOfForm();
+  open('notifications');
+  act(() => void (ask as (name: string) => unknown)('AbsenceModalNavigator'));
+  expect(shown()).toBe('App/AbsenceModalNavigator/addAbsence');
+  expect(keyOfForm()).not.toBe(below);
+});
+
 test('a form closes with its whole stack, once, and nothing that was opened after it', () => {
   open('documents');
   open('addAbsence');

@@ -9,7 +9,7 @@ import type { AsyncAction } from '../store/action';
 import { useDispatch } from '../store/hooks';
 import { navigationContainer } from './NavigationService';
 import type { RouteName } from './routes';
-import { isClosing } from './useClose';
+import { isAside, isClosing } from './useClose';
 
 interface Options {
   /** Until the outcome is known the form waits: nobody can leave it, and nobody is asked. */
@@ -37,6 +37,9 @@ export const askToLeave = (leave: () => void, question = t('profile.validation.c
     { text: t('profile.delete').toUpperCase(), onPress: leave },
     { text: t('profile.validation.continueModification').toUpperCase() },
   ]);
+
+/** What is in front may be unchanged: the question isn't about that. */
+const askAside = (leave: () => void) => askToLeave(leave, t('profile.validation.cancelFormBelowConfirmation'));
 
 /** Takes the tapped notification out of the store, since who stays doesn't want it any more; gives what puts it back. */
 const holdNotification = (): AsyncAction<() => void> => (dispatch, getState) => {
@@ -92,11 +95,12 @@ export function useUnsavedForm(
       return;
     }
     const needsNoAnswer = isAgreed(action) && beforeLeaving === askToLeave;
-    if (needsNoAnswer || (isOwn && !asksOnBack)) return leave();
+    if (needsNoAnswer || (isOwn && !asksOnBack && !isAside(action))) return leave();
     if (asked.has(action)) return;
     asked.add(action);
     const putBack = dispatch(holdNotification());
-    question.current = beforeLeaving(() => {
+    const askFirst = isAside(action) && beforeLeaving === askToLeave ? askAside : beforeLeaving;
+    question.current = askFirst(() => {
       putBack();
       navigation.dispatch({ ...action, payload: { ...action.payload, isAgreed: true } });
     });

@@ -1,5 +1,5 @@
 import { nowWithTimezone } from '../../../i18n/dates';
-import { ask } from '../../../main/navigation/ask';
+import { ask, clearWay } from '../../../main/navigation/ask';
 import { openRoute } from '../../../main/navigation/NavigationService';
 import { PendoEvents, trackEvent } from '../../../main/reporting/analytics';
 import { Outdated, sendChange } from '../../../main/rest/changes';
@@ -25,6 +25,7 @@ import {
 export const editSchedule =
   (event: Schedule): AsyncAction<Promise<boolean>> =>
   async (dispatch) => {
+    if (!clearWay('ScheduleModalNavigator')) return false;
     dispatch(setScheduleToModify(event));
     return !!(await ask('ScheduleModalNavigator', { event }));
   };

@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { Alert } from '../../../main/components/overlays/Alert';
-import { ask } from '../../../main/navigation/ask';
+import { ask, clearWay } from '../../../main/navigation/ask';
 import { playService, signedInStore } from '../../../main/testing/service';
 import { anaJson, meetingJson } from '../../../models/examples';
 import { useMeeting } from './useMeeting';
@@ -37,6 +37,7 @@ test('a meeting that can’t be loaded again for its form can still be changed',
   expect(ask).not.toHaveBeenCalled();
 
   service.answers[line] = { ...own, name: 'Case review' };
+  jest.mocked(clearWay).mockReturnValue(true);
   await act(() => result.current.edit());
   const meeting = expect.objectContaining({ name: 'Case review' });
   expect(ask).toHaveBeenCalledWith('MeetingModalNavigator', { meeting, isConvocation: false });

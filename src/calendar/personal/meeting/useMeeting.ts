@@ -4,7 +4,7 @@ import { ContactsAPI } from '../../../contacts/ContactsAPI';
 import { t } from '../../../i18n';
 import { useIsOpen } from '../../../main/components/lifecycle/useIsOpen';
 import { Alert } from '../../../main/components/overlays/Alert';
-import { ask } from '../../../main/navigation/ask';
+import { ask, clearWay } from '../../../main/navigation/ask';
 import type { ParamsOf } from '../../../main/navigation/routes';
 import { useUpToDate } from '../../../main/navigation/useUpToDate';
 import { removeNotificationsByTargetId } from '../../../main/push/pushMessages';
@@ -166,6 +166,7 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
       Alert.alert(t('error.unexpectedError'));
       return;
     }
+    if (!clearWay('MeetingModalNavigator')) return;
     dispatch(setMeetingToModify(meeting, guests));
     const saved = await ask('MeetingModalNavigator', { meeting, isConvocation: meeting.isConvocation });
     if (!saved?.meetingId) return;
