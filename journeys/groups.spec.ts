@@ -113,6 +113,21 @@ test('somebody of several opens with their numbers', async ({ signIn }) => {
   await expect(button(page, 'Write a message')).toBeVisible();
 });
 
+test('a group opens at its list, whatever was left open of another one', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await page.getByRole('tab', { name: 'Agenda' }).click();
+  await openGroup(page, 'Cardiology');
+  await button(page, /Acute care/).click();
+  await expect(button(page, 'Write a message')).toBeVisible();
+  const message = { notification_id: 1, title: 'Luc Gagnon', body: 'Take it over?' };
+  await hospital.push(101, { ...message, is_ot_notification: true, target_id: 411 });
+  await page.getByText(message.body).click();
+  await button(page, 'Back').click();
+  await openGroup(page, 'Emergency');
+  await expect(button(page, /Acute care/)).toBeVisible();
+  await expect(button(page, 'Write a message')).toHaveCount(0);
+});
+
 /** One of the group takes over what another one does on that day. */
 async function handOver(hospital: Hospital, day: string, from: string, to: string) {
   const taker = await hospital.as(to);

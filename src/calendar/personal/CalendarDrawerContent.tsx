@@ -7,12 +7,14 @@ import { DrawerMenu } from '../../main/components/rows/DrawerMenu';
 import { DrawerMenuItem } from '../../main/components/rows/DrawerMenuItem';
 import { ShowMoreLessDrawerList } from '../../main/components/rows/ShowMoreLessDrawerList';
 import { openRoute } from '../../main/navigation/NavigationService';
+import { useUpToDate } from '../../main/navigation/useUpToDate';
 import { getSessionAccount } from '../../main/session/sessionState';
 import { storeCalendarRoute } from '../../main/storage/authStorage';
 import { useDispatch, useSelector } from '../../main/store/hooks';
 import { ApplicationStyles } from '../../main/theme';
 import { GroupCalendarMenuItem } from '../groups/groupCalendarMenuItem';
 import { getGroups, setCurrentGroup } from '../groups/groupState';
+import { fetchContextualMenu } from './calendarMenuActions';
 import {
   getSelectedCalendar,
   isCalendarMenuFetching,
@@ -33,6 +35,8 @@ export function CalendarDrawerContent({ navigation, state }: DrawerContentCompon
     new PersonalCalendarMenuItem({ id: accountId, own: true });
   const [showAllGroups, setShowAllGroups] = useState(false);
   const dispatch = useDispatch();
+  const hasFailed = useSelector((root) => !isCalendarMenuFetching(root) && !isCalendarsMenuLoaded(root));
+  useUpToDate(() => hasFailed && dispatch(fetchContextualMenu(true)));
 
   const choose = (
     route: 'personalCalendarRoot' | 'groupCalendarRoot' | 'ShiftTradesNavigator',
@@ -42,7 +46,8 @@ export function CalendarDrawerContent({ navigation, state }: DrawerContentCompon
     dispatch(setCurrentGroup(group));
     dispatch(setSelectedMenu(entry));
     storeCalendarRoute(route, typeof entry === 'object' ? entry.id : undefined);
-    openRoute(route);
+    // Below another group's name must not stand what was left open of the last one.
+    openRoute(group ? 'groupCalendar' : route);
     navigation.closeDrawer();
   };
 

@@ -35,11 +35,11 @@ const selectStoredCalendar = (): AsyncAction<Promise<void>> => async (dispatch, 
   }
 };
 
-/** Loads the calendars and consoles that the user may open. */
+/** Loads the calendars and consoles that the user may open. What nobody has asked for comes or fails quietly. */
 export const fetchContextualMenu =
-  (onFailure = () => {}): AsyncAction<Promise<void>> =>
+  (isQuiet = false): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
-    dispatch(menuRequested());
+    if (!isQuiet) dispatch(menuRequested());
     try {
       const accountId = getSessionAccount(getState())?.id;
       const menu = await CalendarMenuAPI.fetchContextualMenu(getUserToken(getState()), accountId);
@@ -50,7 +50,6 @@ export const fetchContextualMenu =
       dispatch(selectStoredCalendar());
     } catch {
       dispatch(menuFailed());
-      onFailure();
     }
   };
 

@@ -121,9 +121,7 @@ describe('the calendar menu', () => {
   test('keeps what it held when it cannot be loaded again', async () => {
     await store.dispatch(fetchContextualMenu());
     status = 500;
-    const onFailure = jest.fn();
-    await store.dispatch(fetchContextualMenu(onFailure));
-    expect(onFailure).toHaveBeenCalledTimes(1);
+    await store.dispatch(fetchContextualMenu());
     expect(store.getState().personalCalendar.ownCalendar).toMatchObject({ label: 'Ana' });
   });
 });
