@@ -1,5 +1,6 @@
 import { toDayString } from '../../i18n';
 import { afterTransition } from '../../main/navigation/afterTransition';
+import { newest } from '../../main/rest/latest';
 import { getUserToken } from '../../main/session/authenticationState';
 import { getSessionAccount } from '../../main/session/sessionState';
 import type { AsyncAction } from '../../main/store/action';
@@ -22,9 +23,7 @@ import {
 } from './shiftState';
 import type { ChangeRequestResponse } from './trades/changeRequestResponse';
 
-let loads = 0;
-/** The number of the load that the store has taken last. One that began before it tells how things were. */
-let newest = 0;
+const newLoad = newest();
 
 /**
  * Loads the whole shift, for the store as long as its screen is in view. Gives nothing when that fails. Somebody else's
@@ -33,7 +32,7 @@ let newest = 0;
 export const fetchShiftDetail =
   (id?: number): AsyncAction<Promise<Schedule | undefined>> =>
   async (dispatch, getState) => {
-    const mine = ++loads;
+    const isNewest = newLoad();
     const token = getUserToken(getState());
     const me = getSessionAccount(getState());
     const inView = getShift(getState());
@@ -47,8 +46,7 @@ export const fetchShiftDetail =
         : ShiftAPI.fetchShiftChangeRequestSummary(token, id).catch(() => known?.changeRequestSummary),
     ]);
     const shift = loaded?.isAssignedTo(me) ? loaded : summary && loaded?.set('changeRequestSummary', summary);
-    if (getShift(getState())?.id !== id || mine < newest) return shift;
-    if (shift) newest = mine;
+    if (getShift(getState())?.id !== id || (shift && !isNewest())) return shift;
     dispatch(shift ? shiftFetched(shift) : shiftFailed());
     return shift;
   };

@@ -1,4 +1,4 @@
-import { joinPages, latest } from '../../main/rest/latest';
+import { joinPages, latest, newest, shared } from '../../main/rest/latest';
 import { getUserToken } from '../../main/session/authenticationState';
 import type { AsyncAction } from '../../main/store/action';
 import { ShiftAPI } from './ShiftAPI';
@@ -9,25 +9,32 @@ import {
   updateRefreshButtonWasPressed,
 } from './shiftTradesState';
 
-const newRequests = latest();
+const newRequests = newest();
 
 /** Loads the user's pending requests. Fails when they can't be loaded. */
 export const fetchPendingChangeRequests = (): AsyncAction<Promise<void>> => async (dispatch, getState) => {
-  const isLatest = newRequests();
+  const isNewest = newRequests();
   const shifts = await ShiftAPI.fetchPendingChangeRequests(getUserToken(getState()));
-  if (isLatest()) dispatch(pendingChangeRequestsFetched(shifts));
+  if (isNewest()) dispatch(pendingChangeRequestsFetched(shifts));
 };
 
-const newOffers = latest();
+const newOffers = newest();
+const newPage = latest();
 
 /** Loads a page of the marketplace: the first one replaces what is held, later ones join it. Fails when it can't be loaded. */
 export const fetchMarketplaceOffers =
   (page?: number, perPage?: number): AsyncAction<Promise<void>> =>
   async (dispatch, getState) => {
-    const isLatest = newOffers();
-    const { marketplaceOffers, total } = await ShiftAPI.fetchMarketplaceOffers(getUserToken(getState()), page, perPage);
-    if (!isLatest()) return;
+    const isNewest = newOffers();
+    const isLatest = newPage();
     const isFirst = !page || page === 1;
+    const token = getUserToken(getState());
+    const load = () => ShiftAPI.fetchMarketplaceOffers(token, page, perPage);
+    // Who goes on asking for a later one waits for the same answer.
+    const answer = isFirst ? load() : shared(`marketplace ${page} ${perPage} ${token}`, load);
+    const { marketplaceOffers, total } = await answer;
+    // It joins what was held when it was asked for.
+    if ((!isFirst && !isLatest()) || !isNewest()) return;
     const held = isFirst ? [] : getMarketplaceOffers(getState());
     const offers = joinPages(held, marketplaceOffers, ({ changeRequests }) => changeRequests[0]?.id);
     const count = total ? Number(total) : undefined;

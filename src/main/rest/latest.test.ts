@@ -1,10 +1,16 @@
-import { joinPages, latest, shared, sharedNews } from './latest';
+import { joinPages, latest, newest, shared, sharedNews } from './latest';
 
 test('only the load started last counts', () => {
   const newLoad = latest();
   const first = newLoad();
   const second = newLoad();
   expect([first(), second()]).toEqual([false, true]);
+});
+
+test('each load counts, unless one that began later has come before it', () => {
+  const newLoad = newest();
+  const [first, second, third] = [newLoad(), newLoad(), newLoad()];
+  expect([first(), third(), second()]).toEqual([true, true, false]);
 });
 
 test('equal requests under way are one; the next one asks again, also after a failure', async () => {

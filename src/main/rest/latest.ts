@@ -10,6 +10,23 @@ export function latest() {
   };
 }
 
+/**
+ * The same for loads that each bring all that is shown: every one counts, until one that began later has. Whoever asks
+ * makes it count, so ask only for what is shown then.
+ */
+export function newest() {
+  let begun = 0;
+  let shown = 0;
+  return () => {
+    const mine = ++begun;
+    return () => {
+      if (mine < shown) return false;
+      shown = mine;
+      return true;
+    };
+  };
+}
+
 const underWay = new Map<string, Promise<unknown>>();
 
 /** Equal requests that are under way at the same time are one request. The key names all that its answer depends on. */

@@ -105,6 +105,18 @@ test('where earlier offers have moved the pages, all are loaded again, up to the
   expect(result.current).toMatchObject({ offer: 40, held: 41, total: 41 });
 });
 
+test('what an answer has changed shows as soon as one of two loads has come', async () => {
+  const { result } = await open();
+  offered = offered.slice(1);
+  await act(async () => {
+    const following = result.current.follow();
+    service.hold(line);
+    signals.emit('outdated');
+    await following;
+  });
+  expect(result.current).toMatchObject({ offer: 2, total: 44 });
+});
+
 test('after an answer nothing is shown that may have been answered, until it has been loaded again', async () => {
   const { result, store } = await open();
   const answer = service.answers[line];

@@ -1,7 +1,7 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { navigationContainer } from '../../../main/navigation/NavigationService';
-import { latest } from '../../../main/rest/latest';
+import { newest } from '../../../main/rest/latest';
 import type { AsyncAction } from '../../../main/store/action';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
 import type { Schedule } from '../../../models/trades/schedule';
@@ -36,16 +36,16 @@ export function useShiftListing(shifts: Schedule[], total: number, fetch: FetchS
   const [load, setLoad] = useState<'loading' | 'loaded' | 'failed'>('loading');
   /** A trade was answered, and how things stand since isn't known. */
   const [isOutdated, setOutdated] = useState(false);
-  const [newLoad] = useState(latest);
+  const [newLoad] = useState(newest);
 
   const run = async (page: number, perPage: number, { followsAnswer = false, isQuiet = false } = {}) => {
-    const isLatest = newLoad();
+    const isNewest = newLoad();
     if (!isQuiet) setLoad('loading');
     const hasCome = await dispatch(fetch(page, perPage)).then(
       () => true,
       () => false,
     );
-    if (!isLatest() || (isQuiet && !hasCome)) return;
+    if ((isQuiet && !hasCome) || !isNewest()) return;
     setLoad(hasCome ? 'loaded' : 'failed');
     if (hasCome || followsAnswer) setOutdated(!hasCome);
   };
