@@ -68,6 +68,7 @@ export const draftRequests = (): AsyncAction<DraftRequests> => (dispatch, getSta
         hasArrived,
       ),
     remove: (id) => dispatch(removeDraft(id)),
+    fetch: (id) => dispatch(fetchDraft(id)),
     async findSent(id, sent) {
       const message = await fetchHeld(id);
       if (message?.draft !== false) return;

@@ -52,6 +52,8 @@ function playDrafts(fates: Iterator<Fate> = [][Symbol.iterator](), delay = () =>
         );
       },
       remove: (id: number) => ask('remove', () => held.delete(id)),
+      fetch: (id: number) =>
+        ask('fetch', () => (sentTexts.has(id) ? undefined : new DraftMessage({ id, text: held.get(draftOf(id)) }))),
       findSent: (id: number, tries: DraftMessage[]) =>
         ask('look', () => tries.findLast(({ text }) => text === sentTexts.get(id))),
     },
@@ -228,6 +230,31 @@ const cases: Case[] = [
     },
     asked: ['create ""', 'remove'],
   },
+  {
+    name: 'what was written on another device is taken over, unless one writes on here',
+    async write(queue, held) {
+      await later(500);
+      held.set(1, 'Bed 4 and 5');
+      await queue.follow();
+      queue.change(draft('Bed 4, 5 and 6'));
+      await queue.follow();
+      await later(500);
+    },
+    asked: ['create ""', 'fetch', 'update "Bed 4, 5 and 6"'],
+    held: ['Bed 4, 5 and 6'],
+  },
+  {
+    name: 'what was thrown away with its form isn’t saved later, also when it can’t be deleted',
+    fates: ['accepted', 'refused'],
+    async write(queue) {
+      queue.change(draft('Bed 4'));
+      queue.remove().catch(() => {});
+      queue.stop();
+      await later(1000);
+    },
+    asked: ['create ""', 'remove'],
+    held: [''],
+  },
 ];
 
 test.each(cases)('$name', async ({ fates = [], write, asked, held = [], sent = [] }) => {
@@ -263,6 +290,30 @@ test('while a save stands still those to come are one, and who leaves waits for 
   expect(answers).toEqual([false, false]);
   await later(600_000);
   expect(service.asked).toEqual(['create "B"', 'update "Bed"']);
+});
+
+test('what was corrected and saved stays when the first try arrives after all', async () => {
+  jest.useRealTimers();
+  const service = playDrafts(fail('accepted', 'request lost', 'request lost'));
+  const queue = new DraftQueue(service.requests, new DraftMessage(), () => {});
+  await queue.save();
+  queue.change(draft('Give 5 mg'));
+  await expect(queue.send()).rejects.toThrow();
+  queue.change(draft('Give 50 mg'));
+  await queue.save();
+  await service.requests.send(draft('Give 5 mg').set('id', 1), async () => false);
+  expect(await queue.saveSoon()).toBe(true);
+  expect([service.sent, [...service.held.values()]]).toEqual([['Give 5 mg'], ['Give 50 mg']]);
+});
+
+test('who leaves a saved draft doesn’t wait for what another device may have written', async () => {
+  const service = playDrafts(undefined, () => 60_000);
+  const queue = new DraftQueue(service.requests, new DraftMessage({ id: 1 }), () => {});
+  queue.follow();
+  const left = jest.fn();
+  queue.saveSoon().then(left);
+  await later(10);
+  expect(left).toHaveBeenCalledWith(true);
 });
 
 test('whatever becomes of single requests, no text is lost and none is sent twice', async () => {

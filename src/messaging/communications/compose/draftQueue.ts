@@ -11,6 +11,8 @@ export interface DraftRequests {
   /** Where no answer comes, `hasArrived` tells whether it has gone out all the same. */
   send: (draft: DraftMessage, hasArrived: () => Promise<boolean>) => Promise<unknown>;
   remove: (id: number) => Promise<unknown>;
+  /** As it is held now; absent when it has been sent. */
+  fetch: (id: number) => Promise<DraftMessage | undefined>;
   /** Which of these tries has gone out; absent while it is a draft. */
   findSent: (id: number, tries: DraftMessage[]) => Promise<DraftMessage | undefined>;
 }
@@ -39,6 +41,8 @@ export class DraftQueue {
   private pause?: ReturnType<typeof setTimeout>;
   /** It is being sent or deleted: what was due is dropped. */
   private isEnding = false;
+  /** Its form has gone: what couldn't be saved until then was thrown away. */
+  private isLeft = false;
   isSent = false;
 
   /** A draft that was loaded is saved already; a new one is created by the first `save`. */
@@ -64,10 +68,28 @@ export class DraftQueue {
     clearTimeout(this.pause);
     this.due ??= this.next(async () => {
       this.due = undefined;
-      if (this.isEnding || this.isSent || this.saved === this.draft) return;
+      if (this.isOver() || (this.saved === this.draft && !this.tries.length)) return;
       if (!(await this.hasArrived())) await this.store();
     });
     return this.due;
+  }
+
+  /**
+   * Takes over what its user has written or sent on another device, unless something unsaved stands here. Gives the draft as
+   * it is from then on.
+   */
+  async follow() {
+    const { id, saved } = this;
+    // A try that is still on its way may have sent less than stands here.
+    const isIdle = () => saved === this.saved && saved === this.draft && !this.tries.length && !this.isOver();
+    if (!id || !saved || !isIdle()) return this.draft;
+    // Beside the queue: nobody who sends or leaves waits for it.
+    const held = await this.requests.fetch(id).catch(() => saved);
+    if (!isIdle()) return this.draft;
+    if (!held) this.finish();
+    // The service keeps no blank at the end, behind which its user may go on.
+    else this.draft = this.saved = held.text.trim() === saved.text.trim() ? held.set('text', saved.text) : held;
+    return this.draft;
   }
 
   /** For who leaves: gives whether what stands in the form could be saved in time, however often they ask. */
@@ -116,6 +138,11 @@ export class DraftQueue {
   /** For a form that has gone. */
   stop() {
     clearTimeout(this.pause);
+    this.isLeft = true;
+  }
+
+  private isOver() {
+    return this.isLeft || this.isEnding || this.isSent;
   }
 
   private next<Result>(work: () => Promise<Result>): Promise<Result> {

@@ -39,7 +39,10 @@ export function useDraft(initial: DraftMessage) {
   const question = useRef<OverlayHandle>(undefined);
   // Found to have gone out meanwhile, the message leaves nothing to ask.
   useEffect(() => () => question.current?.close(), []);
-  useUpToDate(() => queue.saveIfPossible());
+  useUpToDate(async (occasion) => {
+    queue.saveIfPossible();
+    if (occasion !== 'opened') setDraft(await queue.follow());
+  });
   const end = useEffectEvent(wayOut ?? close);
   useEffect(() => {
     if (!isSent) return;
