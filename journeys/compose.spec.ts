@@ -245,6 +245,25 @@ test('an answer on its way when the application ends is in its form again, unles
   await expect(text(page)).toHaveValue('');
 });
 
+test('an answer whose user is signed out in the midst of it is in its form again', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  const answer = async () => {
+    await openMail(page);
+    await row(page, 'Weekend rota').click();
+    await press(page, 'Reply to all');
+  };
+  await answer();
+  await text(page).fill('Ida has the pager');
+  await hospital.change(101, { expired: true });
+  await page.clock.fastForward('01:00');
+  const loginPage = page.frameLocator('iframe');
+  await loginPage.getByLabel('E-mail address').fill('ada.moreau@example.org');
+  await loginPage.getByLabel('Password', { exact: true }).fill('Quillmere#1');
+  await loginPage.getByRole('button', { name: 'Log in' }).click();
+  await answer();
+  await expect(text(page)).toHaveValue('Ida has the pager');
+});
+
 test('a forward passes on what was written up to a comment, and opens as a message', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await openMail(page);

@@ -8,6 +8,7 @@ import { useClose } from '../../../main/navigation/useClose';
 import { useUnsavedForm } from '../../../main/navigation/useUnsavedForm';
 import { warnMessage } from '../../../main/reporting/errorReporter';
 import type { RequestFailure } from '../../../main/rest/client';
+import { getUserToken } from '../../../main/session/authenticationState';
 import { getSessionAccount } from '../../../main/session/sessionState';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
 import { ApplicationStyles, Colors, Fonts, Metrics } from '../../../main/theme';
@@ -23,7 +24,7 @@ import { numberOfPeople } from './draftMessage';
 import { answeredText, chooseRecipients, RecipientInput, recipientsText } from './RecipientInput';
 import { ReplyModeButton } from './ReplyModeButton';
 import type { ReplyMode } from './replyModes';
-import { forget, loadUnsent } from './unsentAnswer';
+import { forget, keepOn, loadUnsent } from './unsentAnswer';
 
 /** The form of an answer or a forward. Whoever goes back drops what is written there. */
 export function AnswerMessage(writing: Pick<Answer, 'replyMode' | 'replyToMessage' | 'comments'>) {
@@ -107,6 +108,8 @@ function useUnsent(answer: Answer, setAnswer: Dispatch<SetStateAction<Answer>>) 
     setAnswer((before) => (before.text === unsent.text ? { ...before, ...emptyAnswer } : before));
   });
   const leave = useEffectEvent(() => {
+    // Who is signed out in the midst of it goes on after the next login.
+    if (answer.text && !dispatch((_, getState) => getUserToken(getState()))) return void keepOn(answer);
     forget(opened);
     forget(answer);
   });

@@ -16,6 +16,9 @@ export const keep = (answer: Answer) => {
   return keepUnsentAnswer(keyOf(answer), { text, attachments, withoutFiles, known, recipients }).catch(() => {});
 };
 
+/** The same for one that may be on its way already: by what was known before that it is recognised once it has arrived. */
+export const keepOn = async (answer: Answer) => keep({ ...answer, known: (await loadUnsent(answer))?.known });
+
 export const forget = (answered: Answered) => forgetUnsentAnswer(keyOf(answered)).catch(() => {});
 
 /** What was on its way when the application ended; absent when nothing was. */
