@@ -37,6 +37,9 @@ interface ConversationPendingActionFields {
   needsTap?: boolean;
 }
 
+/** By then the next shift is on duty: "give 10 mg now" would come as if it were new. In milliseconds. */
+const LATE = 8 * 3_600_000;
+
 /** A message that the service hasn't accepted yet. */
 export class ConversationPendingAction extends recordOf<ConversationPendingActionFields>({
   handshake: undefined,
@@ -52,6 +55,10 @@ export class ConversationPendingAction extends recordOf<ConversationPendingActio
 }) {
   setStatus(status: Status) {
     return this.set('status', status);
+  }
+
+  isLate() {
+    return Date.now() - Number(this.entity?.createdAt) > LATE;
   }
 
   static parse(json: Json) {

@@ -13,37 +13,43 @@ import type { Account } from '../../models/account';
 import { type Json, parseList } from '../../models/record';
 import { openConversation } from '../conversations/openConversation';
 import { type ConversationPendingAction, pendingActionOf } from './conversationPendingAction';
-import { addPendingAction, getUnsentMessages } from './conversationThreadState';
+import { addPendingAction, getUnsentMessages, updatePendingAction } from './conversationThreadState';
 
 /** The messages that were stored, in their order, as far as the account has written them. */
 export const parseStoredFailedMessages = (records: Json, account?: Account) =>
   parseList(records, (record) => (record.accountId === account?.id ? pendingActionOf(record, account) : undefined));
 
-/**
- * Brings back what an earlier visit couldn't send, of all conversations. After a new login its user has to say what of it
- * still holds.
- */
-export const addFailedMessageToPendingAction =
-  (records: Json, isNewLogin = false): AsyncAction =>
-  (dispatch, getState) => {
-    const unsent = parseStoredFailedMessages(records, getSessionAccount(getState()));
-    for (const held of unsent) dispatch(addPendingAction(isNewLogin ? held.set('needsTap', true) : held));
+/** Leaves it to its user what of these messages still holds: from then on they go by a tap alone. */
+const holdBack =
+  (unsent: ConversationPendingAction[]): AsyncAction =>
+  (dispatch) => {
+    for (const held of unsent) dispatch(updatePendingAction(held.set('needsTap', true)));
     const [{ conversationId = 0 } = {}] = unsent;
-    if (!isNewLogin || !conversationId) return;
+    if (!conversationId) return;
     Alert.alert(t('messaging.thread.unsentBefore', { count: unsent.length }), [
       { text: t('ok') },
       { text: t('see'), onPress: () => openConversation(conversationId) },
     ]);
   };
 
-const toRecord = ({ entity, failure, breaks, brokenAt, needsTap }: ConversationPendingAction) => ({
+/** Brings back what an earlier visit couldn't send, of all conversations. */
+export const addFailedMessageToPendingAction =
+  (records: Json, isNewLogin = false): AsyncAction =>
+  (dispatch, getState) => {
+    const unsent = parseStoredFailedMessages(records, getSessionAccount(getState()));
+    for (const held of unsent) dispatch(addPendingAction(held));
+    if (isNewLogin) dispatch(holdBack(unsent));
+  };
+
+const toRecord = ({ entity, failure, breaks, brokenAt, needsTap, status }: ConversationPendingAction) => ({
   ...entity,
   authorAccountInfo: undefined,
   messageText: entity?.text,
   failure,
   breaks,
   brokenAt,
-  needsTap,
+  // Being sent, it has been tapped.
+  needsTap: needsTap && status !== 'sending',
   status: 'failure',
 });
 
@@ -60,9 +66,13 @@ export const keepUnsentMessages: Middleware<object, RootState, AppDispatch> = (s
 
 const AGAIN = 60_000;
 
+const isNewlyLate = (held: ConversationPendingAction) =>
+  held.status === 'failure' && !held.needsTap && !held.isInField && held.isLate();
+
 /** Sends what waits, now and whenever it may get through, whatever the user looks at. Gives the end. */
 export const keepSending = (): AsyncAction<() => void> => (dispatch, getState) => {
   const send = async () => {
+    dispatch(holdBack(getUnsentMessages(getState()).filter(isNewlyLate)));
     const conversations = new Set(getUnsentMessages(getState()).map(({ conversationId = 0 }) => conversationId));
     if (conversations.size === 0) return;
     // Seldom needed before a thread opens: the application starts without it.

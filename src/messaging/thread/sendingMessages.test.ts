@@ -161,6 +161,43 @@ test('what has waited for a new login goes by a tap alone, and new texts pass it
   expect(ask).toHaveBeenCalledTimes(1);
 });
 
+test('a text that the next shift would take for new waits for a tap, and its user is told', async () => {
+  const ask = jest.spyOn(Alert, 'alert').mockImplementation();
+  const answer = service.hold(POST);
+  const sending = store.dispatch(sendMessage(7005, 'Give 10 mg now'));
+  await settle();
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 9 * 3_600_000);
+  const comeBack = async () => {
+    const end = store.dispatch(keepSending());
+    await settle();
+    end();
+  };
+  // The phone was put away in the midst of it.
+  await comeBack();
+  answer('lost');
+  await sending;
+  await comeBack();
+  expect([texts(), await stored()]).toEqual([['Give 10 mg now'], ['Give 10 mg now']]);
+  // Who has tapped isn't asked again.
+  service.answers[POST] = 'lost';
+  for (const message of getShownMessages(store.getState())) await store.dispatch(retrySendingMessage(message));
+  service.answers[POST] = {};
+  await comeBack();
+  expect([texts().length, await stored()]).toEqual([3, []]);
+  expect(ask).toHaveBeenCalledTimes(1);
+});
+
+test('nor does a text go out that has waited so long behind another one', async () => {
+  const answer = service.hold(POST);
+  const sending = ['First', 'Give 10 mg now'].map((text) => store.dispatch(sendMessage(7005, text)));
+  await settle();
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 9 * 3_600_000);
+  service.answers[POST] = {};
+  answer({});
+  await Promise.all(sending);
+  expect([texts(), await stored()]).toEqual([['First'], ['Give 10 mg now']]);
+});
+
 test('a text on which the service always breaks holds up the next one for ten minutes', async () => {
   service.answers = { [POST]: ({ body }: Asked) => (body.messageText === 'Bad' ? 500 : {}), '*': withBenJson };
   let now = Date.now();

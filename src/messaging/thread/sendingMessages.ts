@@ -1,4 +1,4 @@
-import { t } from '../../i18n';
+import { nowWithTimezone, t } from '../../i18n';
 import { SnackBar } from '../../main/components/overlays/SnackBar';
 import { files } from '../../main/platform/files';
 import { hasNetwork } from '../../main/platform/network';
@@ -93,8 +93,10 @@ const isBreak = (held: Held, failure: RequestFailure) =>
 /** In so many minutes it may break before it must not hold up what follows any more. */
 const mostBreaks = (held: Held) => (recordingOf(held) ? 3 : 10);
 
+const needsNoTap = (held: Held) => !held.isInField && !held.needsTap && !held.isLate();
+
 /** What goes out by itself as soon as it gets through. All else waits for its user. */
-const isWaiting = ({ isInField, needsTap, failure = {} }: Held) => !isInField && !needsTap && isPassing(failure);
+const isWaiting = (held: Held) => needsNoTap(held) && isPassing(held.failure ?? {});
 
 /** Whether something was written after it in its conversation. */
 const isFollowed = (unsent: Held[], { handshake, conversationId }: Held) =>
@@ -126,6 +128,11 @@ const sendInOrder =
         .reverse();
     const getToken = () => getUserToken(getState());
     for (let [next] = getLine(); next && getToken(); [next] = getLine()) {
+      if (next.isLate()) {
+        // The phone was put away before its turn came.
+        dispatch(updatePendingAction(next.setStatus('failure')));
+        continue;
+      }
       const { handshake } = next;
       const remove = () => dispatch(removePendingAction(handshake, 'addMessage'));
       // Each change draws the thread anew.
@@ -176,7 +183,10 @@ export const sendWaiting =
   (dispatch, getState) => {
     for (const held of getUnsentMessages(getState())) {
       const hasFailed = held.conversationId === conversationId && held.status === 'failure';
-      if (hasFailed && isMeant(held)) dispatch(updatePendingAction(held.setStatus('sending')));
+      if (!hasFailed || !isMeant(held)) continue;
+      // Its user has just said that it still holds.
+      const entity = held.needsTap || held.isLate() ? held.entity?.set('createdAt', nowWithTimezone()) : held.entity;
+      dispatch(updatePendingAction(held.merge({ status: 'sending', entity })));
     }
     const key = `messages ${getUserToken(getState())} ${conversationId}`;
     return sharedNews(key, () => sendInOrder(conversationId)(dispatch, getState));
@@ -235,5 +245,4 @@ export const retrySendingMessage = ({ conversationId = 0, handshake }: Conversat
   sendWaiting(conversationId, (held) => held.handshake === handshake || isWaiting(held));
 
 /** Sends what has failed in a thread, also what was refused. */
-export const retryFailedMessages = (conversationId: number) =>
-  sendWaiting(conversationId, (held) => !held.isInField && !held.needsTap);
+export const retryFailedMessages = (conversationId: number) => sendWaiting(conversationId, needsNoTap);
