@@ -26,6 +26,22 @@ test('a session that cannot be loaded says so, and the login page is still there
   await expect(page.getByRole('tab', { name: 'Agenda' })).toBeVisible();
 });
 
+test('who signs in during an outage is nobody else at the next start', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await expect(page.getByRole('tab', { name: 'Agenda' })).toBeVisible();
+  await hospital.fault({ path: 'api/v2.1/session', status: 503, times: 99 });
+  await page.reload();
+  const loginPage = page.frameLocator('iframe');
+  await loginPage.getByLabel('E-mail address').fill('rosa.nilsen@example.org');
+  await loginPage.getByLabel('Password', { exact: true }).fill('Quillmere#1');
+  const asked = page.waitForResponse('**/api/v2.1/session**');
+  await loginPage.getByRole('button', { name: 'Log in' }).click();
+  await asked;
+  await hospital.endFaults();
+  await page.reload();
+  await expect(loginPage.getByLabel('E-mail address')).toBeVisible();
+});
+
 test('what was typed on the login page outlasts a moment without a network', async ({ page, context }) => {
   await page.goto('/');
   const name = page.frameLocator('iframe').getByLabel('E-mail address');

@@ -9,6 +9,7 @@ import { openRoute } from '../../main/navigation/NavigationService';
 import { useNetworkInfo, watchNetwork } from '../../main/platform/network';
 import { bySystem } from '../../main/platform/system';
 import { getRestBaseUrl, loginServer, setupApiAndWebSocketUrl } from '../../main/rest/environment';
+import { resetAll } from '../../main/session/authenticationActions';
 import { storeCleared } from '../../main/session/authenticationState';
 import { settings } from '../../main/settings';
 import { useDispatch, useSelector } from '../../main/store/hooks';
@@ -47,6 +48,8 @@ export function LoginWebView() {
     if (!login || authenticating) return;
     setupApiAndWebSocketUrl(login.domainType);
     watchNetwork(getRestBaseUrl() ?? loginServer);
+    // An outage leaves the login before this one on the phone, perhaps somebody else's.
+    resetAll();
     dispatch(storeCleared());
     dispatch(authenticate(login.token, login.domainType));
   };
