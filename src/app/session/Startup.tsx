@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { AppState, Image, StyleSheet, View } from 'react-native';
 import { useApplicationFonts } from '../../main/assets/fonts/useApplicationFonts';
 import { Images } from '../../main/assets/images';
 import { openRoute } from '../../main/navigation/NavigationService';
@@ -8,13 +8,34 @@ import { initPendo } from '../../main/reporting/analytics';
 import { initSentry } from '../../main/reporting/errorReporter';
 import { domainType, getRestBaseUrl, loginServer, setupApiAndWebSocketUrl } from '../../main/rest/environment';
 import { UserAPI } from '../../main/session/UserAPI';
-import { loadDomainType, loadToken } from '../../main/storage/authStorage';
+import { loadDomainType } from '../../main/storage/authStorage';
+import { secrets } from '../../main/storage/secrets';
 import { useDispatch, useSelector } from '../../main/store/hooks';
 import { authenticate } from './authenticate';
 
+const untilActive = () =>
+  new Promise<void>((resolve) => {
+    const listener = AppState.addEventListener('change', (state) => {
+      if (state !== 'active') return;
+      listener.remove();
+      resolve();
+    });
+  });
+
+/** A push message may start the application on a phone that was never unlocked since its own start: nothing can be read yet. */
+async function readLogin(): Promise<[token: string | null, deployment?: string]> {
+  try {
+    return await Promise.all([secrets.get('token'), loadDomainType()]);
+  } catch {
+    if (AppState.currentState === 'active') return [null];
+    await untilActive();
+    return readLogin();
+  }
+}
+
 /** The login of the last session, and from then on its service is asked whether there is a network. */
 async function findLogin() {
-  const [token, deployment = domainType.PROD] = await Promise.all([loadToken(), loadDomainType()]);
+  const [token, deployment = domainType.PROD] = await readLogin();
   if (token) setupApiAndWebSocketUrl(deployment);
   watchNetwork(getRestBaseUrl() ?? loginServer);
   // Asked for at once, so that it comes along with the answer about the network.

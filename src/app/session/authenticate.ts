@@ -17,11 +17,11 @@ import { handleAuthenticationResponse } from './handleAuthenticationResponse';
 
 /**
  * What the service says of the session. Where it has been asked for before there was a network for certain, the answer
- * may have been lost; then it is asked for again.
+ * may have been lost; then it is asked for again, as after a passing break of the service.
  */
 export async function fetchSession(token: string, early?: Promise<Json>): Promise<Json> {
   const answer = await (early ?? UserAPI.authenticate(token)).catch((failure) => {
-    if (early && isLost(failure)) return UserAPI.authenticate(token);
+    if (early && (isLost(failure) || failure.status >= 500)) return UserAPI.authenticate(token);
     throw failure;
   });
   // The client takes the refusal for an answer.

@@ -1,5 +1,6 @@
 import { closeOverlays } from '../../main/components/overlays/OverlayHost';
 import type { RequestFailure } from '../../main/rest/client';
+import { signals } from '../../main/rest/events';
 import { getUserToken, validSession } from '../../main/session/authenticationState';
 import { UserAPI } from '../../main/session/UserAPI';
 import { SocketService } from '../../main/sockets/SocketService';
@@ -37,6 +38,8 @@ const goOnOrLeave =
       dispatch(validSession(token));
       SocketService.updateAuthentication(token);
       SocketService.resume();
+      // What was asked for meanwhile has been refused.
+      signals.emit('outdated');
     } catch (failure) {
       if (!isShown() || !endsLogin(failure as Partial<RequestFailure>)) return;
       closeOverlays();

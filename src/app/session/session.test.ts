@@ -5,6 +5,7 @@ import { locale, startBySunday, t, tCode } from '../../i18n';
 import { closeOverlays } from '../../main/components/overlays/OverlayHost';
 import { openRoute } from '../../main/navigation/NavigationService';
 import { notifications } from '../../main/platform/notifications';
+import { signals } from '../../main/rest/events';
 import { TIME_LIMIT } from '../../main/rest/send';
 import { getAccountStatusById } from '../../main/session/accountsStatus';
 import { logout } from '../../main/session/authenticationActions';
@@ -119,6 +120,7 @@ test('an account without a zone lives in that of the phone', async () => {
 test.each([
   ['is taken as it came', Promise.resolve(session), 0, true],
   ['is asked for again when its connection was lost', Promise.reject(new Error('Network request failed')), 1, true],
+  ['is asked for again after a passing break', Promise.reject({ status: 503 }), 1, true],
   ['is not when it was refused', Promise.reject({ status: 401 }), 0, false],
 ])('a session that was asked for before the network was certain %s', async (_, early, requests, authenticated) => {
   await store.dispatch(authenticate('token', 'localhost', early));
@@ -240,6 +242,8 @@ test.each([
   ['stays as it is without a network', 'lost' as const, 'token', 'renewed', []],
 ])('a session that the service has ended %s', async (_, answer, token, stored, opened) => {
   const resume = jest.spyOn(SocketService, 'resume').mockImplementation();
+  const reload = jest.fn();
+  const stopListening = signals.on('outdated', reload);
   await signIn();
   await settled();
   await storeToken('renewed');
@@ -253,7 +257,8 @@ test.each([
   expect(state.session.account).toBe(shown);
   expect(await loadToken()).toBe(stored);
   expect(jest.mocked(openRoute).mock.calls).toEqual(opened);
-  expect(resume).toHaveBeenCalledTimes(token === 'renewed' ? 1 : 0);
+  stopListening();
+  for (const call of [resume, reload]) expect(call).toHaveBeenCalledTimes(token === 'renewed' ? 1 : 0);
 });
 
 test.each([

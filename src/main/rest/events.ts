@@ -11,8 +11,8 @@ type SignalName =
   | 'lost'
   /**
    * What is on the screen may have changed without a word: the application was in the background or without a network, the
-   * account has moved to another time zone, a push message tells of something new, what is shown couldn't be deleted, or the
-   * answer to a change came late.
+   * account has moved to another time zone, a push message tells of something new, what is shown couldn't be deleted, the
+   * answer to a change came late, or the session had to be renewed.
    */
   | 'outdated'
   /** There are new terms of use, and no reminder is running. */
