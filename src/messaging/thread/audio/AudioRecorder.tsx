@@ -118,7 +118,9 @@ function RoundButton({ name, label, onPress }: { name: TolvixGlyph; label: strin
 /** What is recorded goes with the panel as long as it hasn't been sent. */
 function useRecording(isUnsent: boolean) {
   const recorder = useAudioRecorder(RecordingPresets.HIGH_QUALITY);
-  const { isRecording, durationMillis } = useAudioRecorderState(recorder, 200);
+  const { durationMillis } = useAudioRecorderState(recorder, 200);
+  /** Also while a call has paused the recorder. */
+  const [isRecording, setRecording] = useState(false);
   const [recorded, setRecorded] = useState<Attachment>();
 
   const isBusy = useRef(false);
@@ -138,9 +140,11 @@ function useRecording(isUnsent: boolean) {
   const start = () =>
     operate(async () => {
       threadPlayer.stop();
+      threadPlayer.isRecording = true;
       await setAudioModeAsync({ allowsRecording: true, playsInSilentMode: true });
       await recorder.prepareToRecordAsync();
       recorder.record();
+      setRecording(true);
       if (hasClosed.current) await discard();
     });
   const stop = () =>
@@ -148,7 +152,9 @@ function useRecording(isUnsent: boolean) {
       // Read from the recorder: a phone may have paused it.
       const seconds = Math.floor(recorder.getStatus().durationMillis / 1000);
       await recorder.stop();
-      await setAudioModeAsync({ allowsRecording: false });
+      setRecording(false);
+      threadPlayer.isRecording = false;
+      await setAudioModeAsync({ allowsRecording: false, playsInSilentMode: true });
       if (!recorder.uri) throw new Error('Nothing was recorded');
       const duration = Math.min(Math.max(seconds, 1) * 1000, LONGEST);
       setRecorded(new Attachment({ name: `${Date.now()}.mp4`, contentType: 'mp4', url: recorder.uri, duration }));
@@ -156,9 +162,10 @@ function useRecording(isUnsent: boolean) {
   const discard = async () => {
     // A phone's recorder can't be asked once it has been released; a browser's only then knows its recording.
     const { uri } = recorder;
+    threadPlayer.isRecording = false;
     // A browser's microphone stays on until then.
     if (recorder.isRecording) await recorder.stop().catch(() => {});
-    setAudioModeAsync({ allowsRecording: false }).catch(() => {});
+    setAudioModeAsync({ allowsRecording: false, playsInSilentMode: true }).catch(() => {});
     const recording = uri ?? recorder.uri;
     if (recording) files.discard(recording);
   };

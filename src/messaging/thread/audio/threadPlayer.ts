@@ -36,13 +36,16 @@ function follow(uri: string, { error, didJustFinish, currentTime, playing }: Aud
 
 /** One player for all recordings: it goes on when the row of its message is scrolled away, or shown in large. */
 export const threadPlayer = {
+  /** The phone is set for both then: iOS would end the recording with another mode. */
+  isRecording: false,
+
   /** Plays or pauses; what was played before ends. */
   toggle(uri: string) {
     if (sound?.uri !== uri) {
       threadPlayer.stop();
       // Also while the phone is muted: one has asked for it.
-      setAudioModeAsync({ playsInSilentMode: true }).catch(() => {});
-      player = createAudioPlayer(uri, { updateInterval: 50 });
+      if (!threadPlayer.isRecording) setAudioModeAsync({ playsInSilentMode: true }).catch(() => {});
+      player = createAudioPlayer(uri, { updateInterval: 50, keepAudioSessionActive: true });
       player.addListener('playbackStatusUpdate', (status) => follow(uri, status));
       sound = { uri, position: 0, isPlaying: false };
     }
@@ -62,6 +65,8 @@ export const threadPlayer = {
 
   stop() {
     player?.remove();
+    // A phone plays on until then.
+    player?.release();
     player = undefined;
     tell();
   },
