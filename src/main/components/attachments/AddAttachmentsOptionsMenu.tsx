@@ -1,5 +1,7 @@
 import { useState } from 'react';
 import { type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { useStore } from 'react-redux';
+import type { RootState } from '../../../app/store';
 import { t } from '../../../i18n';
 import { Attachment } from '../../../models/attachment';
 import { DocumentAPI } from '../../documents/DocumentAPI';
@@ -17,6 +19,7 @@ import { Touchable } from '../buttons/Touchable';
 import { useThrottledTap } from '../buttons/useThrottledTap';
 import type { TolvixGlyph } from '../icons/glyphs';
 import { useIsOpen } from '../lifecycle/useIsOpen';
+import { Alert } from '../overlays/Alert';
 import { BottomMenuDialog } from '../overlays/BottomMenuDialog';
 import { ModalDialog } from '../overlays/ModalDialog';
 import { SnackBar } from '../overlays/SnackBar';
@@ -45,9 +48,11 @@ export function canceledUpload() {
   SnackBar.show({ text: t('profile.cancelPicture'), hasButton: false, duration: SnackBar.durations.VERYSHORT });
 }
 
+const tellOfFailure = () => ToastMessage({ text: t('requestError') });
+
 /** Uploads pictures for the caller; a failure is told to the user, and to whoever holds the pictures. */
 function useUpload({ addAttachments, onUploading }: Pick<Props, 'addAttachments' | 'onUploading'>) {
-  const token = useSelector(getUserToken);
+  const { getState } = useStore<RootState>();
   const account = useSelector(getSessionAccount);
   const [uploading, setUploading] = useState(false);
   const isOpen = useIsOpen();
@@ -56,13 +61,15 @@ function useUpload({ addAttachments, onUploading }: Pick<Props, 'addAttachments'
     setUploading(isUploading);
     onUploading?.(isUploading);
   };
-  const upload = async (pictures: PickedPicture[]) => {
+  const upload = async (pictures: PickedPicture[], onFailure = tellOfFailure) => {
+    // A photo may wait while the session goes on by its renewed token.
+    const token = getUserToken(getState());
     if (!token || !account?.id) return;
     show(true);
     await DocumentAPI.storeAttachments(token, account.id, pictures, false, isOpen)
       .then((answers) => isOpen() && addAttachments?.(answers.map(Attachment.parse)))
       .catch((error) => {
-        ToastMessage({ text: t('requestError') });
+        onFailure();
         throw error;
       })
       .finally(() => show(false));
@@ -90,8 +97,16 @@ export function AddAttachmentsOptionsMenu({
     if (!(await checkPermissions(['camera'], permissionMessage('camera')).catch(canceledUpload))) return;
     // The camera keeps a photo that could not be uploaded.
     if (system === 'android') await ask('handleCamera', undefined, (photo) => upload([photo]));
-    else await uploadPicked(await photos.take().catch(() => []));
+    else await uploadTaken(await photos.take().catch(() => []));
   };
+  /** The phone's own camera keeps none. */
+  const uploadTaken = (photo: PickedPicture[]) =>
+    uploadPicked(photo, () =>
+      Alert.alert(t('requestError'), [
+        { text: t('profile.cancel') },
+        { text: t('retry'), onPress: () => uploadTaken(photo) },
+      ]),
+    );
 
   const pickPhotos = async () => {
     try {
@@ -105,9 +120,10 @@ export function AddAttachmentsOptionsMenu({
     show(false);
   };
 
-  // The toast has said that it failed.
-  const uploadPicked = (pictures: PickedPicture[]) =>
-    pictures.length > 0 ? upload(pictures).catch(() => {}) : undefined;
+  // That it failed has been said.
+  const uploadPicked = async (pictures: PickedPicture[], onFailure?: () => void) => {
+    if (pictures.length > 0) await upload(pictures, onFailure).catch(() => {});
+  };
 
   const choose = (source: () => void) => () => {
     setChoosing(false);
