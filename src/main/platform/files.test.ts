@@ -108,7 +108,7 @@ test('a file that comes after the logout is not kept', async () => {
 test('on iOS a file shows in the phone’s own viewer, and isn’t offered for sending on', async () => {
   mockSystem = 'ios';
   await files.open('7/plan.pdf');
-  expect(mockView).toHaveBeenCalledWith(expect.objectContaining({ uri: 'documents/tolvix/7/plan.pdf' }));
+  expect(mockView).toHaveBeenCalledWith(expect.objectContaining({ uri: 'cache/tolvix/7/plan.pdf' }));
   mockSystem = 'android';
 });
 
@@ -116,7 +116,7 @@ test('the end of a session leaves no file behind but the recordings, and a logou
   const others = ['documents/settings', 'cache/fonts/a'];
   const folders = ['Camera', 'ImagePicker', 'ImageManipulator', 'uploads/1'];
   const recordings = ['cache/Audio/a', 'cache/ExpoAudio/a'];
-  const own = ['documents/tolvix/7/plan.pdf', ...folders.map((folder) => `cache/${folder}/a`)];
+  const own = ['cache/tolvix/7/plan.pdf', ...folders.map((folder) => `cache/${folder}/a`)];
   for (const path of [...own, ...others, ...recordings]) mockDisk.set(path, 'content');
   await files.clear();
   expect([...mockDisk.keys()]).toEqual([...others, ...recordings]);

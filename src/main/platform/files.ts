@@ -13,8 +13,9 @@ export interface LocalFile {
   uri: string;
 }
 
-const keptFiles = () => new Directory(Paths.document, 'tolvix');
 const cached = (name: string) => new Directory(Paths.cache, name);
+/** The phone's backups leave the cache out. What the phone clears there is downloaded again. */
+const keptFiles = () => cached('tolvix');
 let uploads = 0;
 /** How often all files were forgotten: what was asked for before mustn't come back. */
 let clearings = 0;
