@@ -22,7 +22,7 @@ export function SectionHead({ section, searchInput }: { section: ConsoleSection;
         </View>
       ))}
       <View style={[styles.name, { borderColor: colorHex ?? Colors.transparent }]}>
-        <HighlightedText {...found} role="heading" aria-level={3} numberOfLines={1} style={styles.title}>
+        <HighlightedText {...found} role="heading" aria-level={3} style={styles.title}>
           {title}
         </HighlightedText>
         {!!group?.acronym && (

@@ -16,7 +16,7 @@ interface Props {
 export function DetailHeader({ title, mainColor = Colors.aquaGreen, onEdit, style }: Props) {
   return (
     <View style={[styles.bar, { backgroundColor: mainColor }, onEdit ? styles.withPen : styles.withoutPen, style]}>
-      <Text role="heading" numberOfLines={4} style={styles.title}>
+      <Text role="heading" numberOfLines={6} style={styles.title}>
         {title}
       </Text>
       {onEdit && (

@@ -36,7 +36,7 @@ export function MessageHeader({ message, load }: Props) {
       {message.acknowledgementRequired && load === 'loaded' && <MessageAcknowledgement message={message} />}
       <View style={styles.header}>
         <View style={styles.line}>
-          <Text role="heading" numberOfLines={4} style={styles.subject}>
+          <Text role="heading" style={styles.subject}>
             {message.topic || t('communications.noSubject')}
           </Text>
           <MessageMarks
