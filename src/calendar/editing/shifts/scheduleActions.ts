@@ -1,8 +1,9 @@
+import type { Moment } from 'moment-timezone';
 import { nowWithTimezone } from '../../../i18n/dates';
 import { ask, clearWay } from '../../../main/navigation/ask';
 import { openRoute } from '../../../main/navigation/NavigationService';
 import { PendoEvents, trackEvent } from '../../../main/reporting/analytics';
-import { Outdated, sendChange } from '../../../main/rest/changes';
+import { findMade, Outdated, sendChange } from '../../../main/rest/changes';
 import { getUserToken } from '../../../main/session/authenticationState';
 import { findScheduleGroupById } from '../../../main/session/sessionState';
 import type { AsyncAction } from '../../../main/store/action';
@@ -50,14 +51,17 @@ export const editAssignable =
     openRoute('scheduleModification', { event });
   };
 
-type Values = ReturnType<typeof getModifiedScheduleValues>;
+type Values = Pick<Schedule, 'startTime' | 'endTime' | 'allDay' | 'annotation' | 'comment'>;
 
 const isSameText = (a = '', b = '') => a.trim() === b.trim();
-const holds = (now: Schedule, { startTime, endTime, annotation, comment }: Values) =>
-  startTime.isSame(now.startTime) &&
-  endTime.isSame(now.endTime) &&
-  isSameText(now.annotation, annotation) &&
-  isSameText(now.comment, comment);
+const lastDay = (end?: Moment) => end?.clone().subtract(1, 'millisecond');
+/** The service gives a whole day its own hours, whatever it was sent with. */
+const isSameTime = (now: Schedule, { startTime, endTime, allDay }: Values) =>
+  allDay && now.isAllDay()
+    ? startTime?.isSame(now.startTime, 'day') && lastDay(endTime)?.isSame(lastDay(now.endTime), 'day')
+    : startTime?.isSame(now.startTime) && endTime?.isSame(now.endTime);
+const holds = (now: Schedule, values: Values) =>
+  isSameTime(now, values) && isSameText(now.annotation, values.annotation) && isSameText(now.comment, values.comment);
 
 /**
  * Saves the form, unless the shift is as none of `known`: a planner may have moved it, and all of it is written. These are
@@ -78,8 +82,10 @@ export const sendScheduleModifications =
         async () => holds(await fetchShift(), values),
         async () => {
           const now = await fetchShift();
-          if (!known.some((each) => holds(now, each))) throw new Outdated();
-          known.push(values);
+          // An earlier form may have sent it, without an answer.
+          const isKnown = known.some((each) => holds(now, each)) || (await findMade(`shift ${id}`)).length > 0;
+          if (!isKnown) throw new Outdated();
+          known.push(now, values);
         },
       );
       // The form may be opened again before the shift has been loaded.

@@ -1,4 +1,5 @@
 import moment from 'moment-timezone';
+import { InDoubt } from '../../../main/rest/changes';
 import { playService, signedInStore } from '../../../main/testing/service';
 import { Assignable } from '../../../models/assignableEvent';
 import { Group } from '../../../models/group';
@@ -95,4 +96,28 @@ test.each([
   store.dispatch(modifySchedule({ comment: 'With Ida' }));
   await store.dispatch(sendScheduleModifications([opened])).catch(() => {});
   expect(service.lines().filter((line) => line === save)).toHaveLength(sent);
+});
+
+test('who has changed a shift without an answer goes on from there, also as a whole day and in another form', async () => {
+  const save = `PATCH api/v2/schedule_events/${clinicJson.id}`;
+  const look = `GET api/v2.2/schedule_events/${clinicJson.id}`;
+  const midnight = moment(clinicJson.startTime).startOf('day');
+  const wholeDay = { startTime: midnight.format(), endTime: midnight.clone().add(1, 'day').format(), allDay: true };
+  const store = signedInStore();
+  const saveAnew = (changes: Parameters<typeof modifySchedule>[0]) => {
+    store.dispatch(setScheduleToModify(parseSchedule(clinicJson)));
+    const opened = getModifiedScheduleValues(store.getState());
+    store.dispatch(modifySchedule(changes));
+    return store.dispatch(sendScheduleModifications([opened]));
+  };
+  service.answers = {
+    [look]: clinicJson,
+    [save]() {
+      service.answers[look] = 'lost';
+      return 'lost';
+    },
+  };
+  await expect(saveAnew({ allDay: true })).rejects.toThrow(InDoubt);
+  service.answers = { [look]: { ...clinicJson, ...wholeDay }, [save]: {} };
+  await expect(saveAnew({ comment: 'With Ida' })).resolves.toBeUndefined();
 });
