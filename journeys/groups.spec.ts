@@ -113,19 +113,40 @@ test('somebody of several opens with their numbers', async ({ signIn }) => {
   await expect(button(page, 'Write a message')).toBeVisible();
 });
 
+/** A notification leads to a meeting, and from there one goes on elsewhere. */
+async function lookAtMeeting(page: Page, hospital: Hospital) {
+  const message = { notification_id: 1, title: 'Luc Gagnon', body: 'Take it over?' };
+  await hospital.push(101, { ...message, is_ot_notification: true, target_id: 411 });
+  await page.getByText(message.body).click();
+  await button(page, 'Back').click();
+}
+
 test('a group opens at its list, whatever was left open of another one', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await page.getByRole('tab', { name: 'Agenda' }).click();
   await openGroup(page, 'Cardiology');
   await button(page, /Acute care/).click();
   await expect(button(page, 'Write a message')).toBeVisible();
-  const message = { notification_id: 1, title: 'Luc Gagnon', body: 'Take it over?' };
-  await hospital.push(101, { ...message, is_ot_notification: true, target_id: 411 });
-  await page.getByText(message.body).click();
-  await button(page, 'Back').click();
+  await lookAtMeeting(page, hospital);
   await openGroup(page, 'Emergency');
   await expect(button(page, /Acute care/)).toBeVisible();
   await expect(button(page, 'Write a message')).toHaveCount(0);
+});
+
+test('favourites that aren’t saved yet don’t go without a question when another group opens', async ({
+  signIn,
+  hospital,
+}) => {
+  const page = await signIn('ada.moreau');
+  await page.getByRole('tab', { name: 'Agenda' }).click();
+  await openGroup(page, 'Emergency');
+  await button(page, 'Favorites').first().click();
+  await button(page, 'Favorites: Night').click();
+  await lookAtMeeting(page, hospital);
+  await button(page, 'Menu').click();
+  await page.getByRole('button', { name: 'Cardiology', exact: true }).click();
+  await button(page, 'Delete').click();
+  await expect(heading(page, 'Cardiology')).toBeVisible();
 });
 
 /** One of the group takes over what another one does on that day. */

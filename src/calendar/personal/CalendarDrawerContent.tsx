@@ -46,8 +46,9 @@ export function CalendarDrawerContent({ navigation, state }: DrawerContentCompon
     dispatch(setCurrentGroup(group));
     dispatch(setSelectedMenu(entry));
     storeCalendarRoute(route, typeof entry === 'object' ? entry.id : undefined);
-    // Below another group's name must not stand what was left open of the last one.
-    openRoute(group ? 'groupCalendar' : route);
+    openRoute(route);
+    // Below another group's name must not stand what was left open of the last one. From within, a form there is asked.
+    if (group) openRoute('groupCalendar');
     navigation.closeDrawer();
   };
 
