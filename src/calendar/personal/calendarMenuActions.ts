@@ -49,7 +49,8 @@ export const fetchContextualMenu =
       dispatch(menuFetched());
       dispatch(selectStoredCalendar());
     } catch {
-      dispatch(menuFailed());
+      // It has failed before, and somebody may be asking again by now.
+      if (!isQuiet) dispatch(menuFailed());
     }
   };
 
