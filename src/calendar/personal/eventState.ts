@@ -49,8 +49,8 @@ export const defaultEventState: EventState = {
   answers: [],
 };
 
-/** The occurrences of a series share their id, but not their answers. */
-const keyOf = ({ id, startText }: Meeting) => `${id} ${startText}`;
+/** The occurrences of a series share their id, but not their answers. Any other meeting stays the same when it is moved. */
+const keyOf = ({ id, isRecurrent, startText }: Meeting) => (isRecurrent ? `${id} ${startText}` : `${id}`);
 
 export const attendeesRequested = action('event/FETCH_ATTENDEES_REQUEST', (meeting: Meeting, load: number) => ({
   key: keyOf(meeting),

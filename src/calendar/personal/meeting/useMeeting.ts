@@ -18,7 +18,13 @@ import type { Meeting } from '../../../models/meeting';
 import { withAnswer } from '../../editing/eventChanges';
 import { setMeetingToModify } from '../../editing/meeting/meetingState';
 import { fetchAttendees, fetchMeetingsAround, findMeeting, refreshEvents } from '../eventActions';
-import { areAttendeesLoaded, attendeesForgotten, getAttendees, getInvitationAnswers } from '../eventState';
+import {
+  areAttendeesLoaded,
+  attendeesForgotten,
+  attendeesRequested,
+  getAttendees,
+  getInvitationAnswers,
+} from '../eventState';
 import { getEvents } from '../personalCalendarState';
 import { findWholeMeeting } from './findWholeMeeting';
 
@@ -170,8 +176,8 @@ export function useMeeting(params: ParamsOf<'meeting'>) {
     dispatch(setMeetingToModify(meeting, guests));
     const saved = await ask('MeetingModalNavigator', { meeting, isConvocation: meeting.isConvocation });
     if (!saved?.meetingId) return;
-    // If it can't be loaded again, nobody knows who is invited by now.
-    dispatch(attendeesForgotten(meeting));
+    // If it can't be loaded again, nobody knows who is invited by now: the list only stays in view.
+    dispatch(attendeesRequested(meeting, 0));
     load(saved.meetingId, saved.nearestOccurrence);
     dispatch(refreshEvents(meeting.startTime));
   };
