@@ -38,8 +38,8 @@ const goOnOrLeave =
       dispatch(validSession(token));
       SocketService.updateAuthentication(token);
       SocketService.resume();
-      // What was asked for meanwhile has been refused.
-      signals.emit('outdated');
+      // What was asked for meanwhile has been refused. Many screens ask by the token that they were drawn with.
+      setTimeout(() => signals.emit('outdated'));
     } catch (failure) {
       if (!isShown() || !endsLogin(failure as Partial<RequestFailure>)) return;
       closeOverlays();
