@@ -308,12 +308,28 @@ test('what was corrected and saved stays when the first try arrives after all', 
 
 test('who leaves a saved draft doesn’t wait for what another device may have written', async () => {
   const service = playDrafts(undefined, () => 60_000);
-  const queue = new DraftQueue(service.requests, new DraftMessage({ id: 1 }), () => {});
+  const queue = new DraftQueue(service.requests, new DraftMessage({ id: 2 }), () => {});
   queue.follow();
   const left = jest.fn();
   queue.saveSoon().then(left);
   await later(10);
   expect(left).toHaveBeenCalledWith(true);
+});
+
+test('what was thrown away and arrives late isn’t taken for news from another device', async () => {
+  const service = playDrafts();
+  const saved = new DraftMessage({ id: 3, text: 'Bed 4' });
+  service.held.set(3, saved.text);
+  const open = () => new DraftQueue(service.requests, saved, () => {});
+  const left = open();
+  left.change(draft('Bed 5'));
+  await later(210);
+  left.stop();
+  const queue = open();
+  await later(500);
+  const following = queue.follow();
+  await later(500);
+  expect([service.held.get(3), (await following).text]).toEqual(['Bed 5', 'Bed 4']);
 });
 
 test('whatever becomes of single requests, no text is lost and none is sent twice', async () => {

@@ -23,6 +23,9 @@ const PAUSE = 200;
 /** So long who leaves waits for the draft to be saved: the line may stand still. */
 const PATIENCE = 10_000;
 
+/** Drafts of which something was thrown away on its way: should it arrive, it isn't news from another device. */
+const thrownAway = new Set<number>();
+
 /**
  * Keeps a draft with the service while it is being written: one request at a time, each with the whole draft as it stands
  * by then. What couldn't be saved stays due. A send that failed may have arrived all the same: the queue looks before it
@@ -82,7 +85,7 @@ export class DraftQueue {
     const { id, saved } = this;
     // A try that is still on its way may have sent less than stands here.
     const isIdle = () => saved === this.saved && saved === this.draft && !this.tries.length && !this.isOver();
-    if (!id || !saved || !isIdle()) return this.draft;
+    if (!id || !saved || !isIdle() || thrownAway.has(id)) return this.draft;
     // Beside the queue: nobody who sends or leaves waits for it.
     const held = await this.requests.fetch(id).catch(() => saved);
     if (!isIdle()) return this.draft;
@@ -139,6 +142,7 @@ export class DraftQueue {
   stop() {
     clearTimeout(this.pause);
     this.isLeft = true;
+    if (this.id && this.saved !== this.draft) thrownAway.add(this.id);
   }
 
   private isOver() {
@@ -157,6 +161,8 @@ export class DraftQueue {
     // What is written in one that has gone is a message of its own.
     if (!isUpdated) this.id = await this.requests.create(draft);
     this.saved = draft;
+    // All that was sent before it has ended.
+    if (id && !this.isLeft) thrownAway.delete(id);
   }
 
   private finish() {
