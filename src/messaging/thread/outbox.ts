@@ -1,4 +1,5 @@
 import type { Middleware } from '@reduxjs/toolkit';
+import { AppState } from 'react-native';
 import type { AppDispatch, RootState } from '../../app/store';
 import { t } from '../../i18n';
 import { Alert } from '../../main/components/overlays/Alert';
@@ -72,7 +73,8 @@ const isNewlyLate = (held: ConversationPendingAction) =>
 /** Sends what waits, now and whenever it may get through, whatever the user looks at. Gives the end. */
 export const keepSending = (): AsyncAction<() => void> => (dispatch, getState) => {
   const send = async () => {
-    dispatch(holdBack(getUnsentMessages(getState()).filter(isNewlyLate)));
+    // Told in the background it could go unread: the phone may end the application.
+    if (AppState.currentState !== 'background') dispatch(holdBack(getUnsentMessages(getState()).filter(isNewlyLate)));
     const conversations = new Set(getUnsentMessages(getState()).map(({ conversationId = 0 }) => conversationId));
     if (conversations.size === 0) return;
     // Seldom needed before a thread opens: the application starts without it.

@@ -1,4 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { AppState } from 'react-native';
 import { Alert } from '../../main/components/overlays/Alert';
 import { SnackBar } from '../../main/components/overlays/SnackBar';
 import { setCurrentScene } from '../../main/navigation/navigationState';
@@ -176,6 +177,12 @@ test('a text that the next shift would take for new waits for a tap, and its use
   await comeBack();
   answer('lost');
   await sending;
+  // There nobody would read it.
+  const { currentState } = AppState;
+  AppState.currentState = 'background';
+  await comeBack();
+  expect(ask).not.toHaveBeenCalled();
+  AppState.currentState = currentState;
   await comeBack();
   expect([texts(), await stored()]).toEqual([['Give 10 mg now'], ['Give 10 mg now']]);
   // Who has tapped isn't asked again.
