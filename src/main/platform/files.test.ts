@@ -116,7 +116,11 @@ test('the end of a session leaves no file behind but the recordings, and a logou
   const others = ['documents/settings', 'cache/fonts/a'];
   const folders = ['Camera', 'ImagePicker', 'ImageManipulator', 'uploads/1'];
   const recordings = ['cache/Audio/a', 'cache/ExpoAudio/a'];
-  const own = ['cache/tolvix/7/plan.pdf', ...folders.map((folder) => `cache/${folder}/a`)];
+  const own = [
+    'cache/tolvix/7/plan.pdf',
+    'documents/tolvix/7/old.pdf',
+    ...folders.map((folder) => `cache/${folder}/a`),
+  ];
   for (const path of [...own, ...others, ...recordings]) mockDisk.set(path, 'content');
   await files.clear();
   expect([...mockDisk.keys()]).toEqual([...others, ...recordings]);

@@ -108,7 +108,9 @@ export const files = {
   /** Forgets every other file: there may be pictures of patients among them. */
   async clear() {
     clearings++;
-    remove([keptFiles(), ...passing.map(cached)]);
+    // Where the version before kept them.
+    const formerlyKept = new Directory(Paths.document, 'tolvix');
+    remove([keptFiles(), formerlyKept, ...passing.map(cached)]);
     // Pictures that were only looked at.
     await Promise.all([Image.clearMemoryCache(), Image.clearDiskCache()]);
   },
