@@ -64,6 +64,8 @@ export const threadPlayer = {
   },
 
   stop() {
+    // Android keeps other applications silent until then.
+    player?.pause();
     player?.remove();
     // A phone plays on until then.
     player?.release();
