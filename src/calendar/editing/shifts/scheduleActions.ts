@@ -54,11 +54,11 @@ export const editAssignable =
 type Values = Pick<Schedule, 'startTime' | 'endTime' | 'allDay' | 'annotation' | 'comment'>;
 
 const isSameText = (a = '', b = '') => a.trim() === b.trim();
-const lastDay = (end?: Moment) => end?.clone().subtract(1, 'millisecond');
-/** The service gives a whole day its own hours, whatever it was sent with. */
+const isWithinDay = (from?: Moment, to?: Moment) => !!from && !!to && to >= from && to.diff(from, 'hours') < 24;
+/** The service gives a whole day its own hours, those of the hospital's zone, whatever it was sent with. */
 const isSameTime = (now: Schedule, { startTime, endTime, allDay }: Values) =>
   allDay && now.isAllDay()
-    ? startTime?.isSame(now.startTime, 'day') && lastDay(endTime)?.isSame(lastDay(now.endTime), 'day')
+    ? isWithinDay(now.startTime, startTime) && isWithinDay(endTime, now.endTime)
     : startTime?.isSame(now.startTime) && endTime?.isSame(now.endTime);
 const holds = (now: Schedule, values: Values) =>
   isSameTime(now, values) && isSameText(now.annotation, values.annotation) && isSameText(now.comment, values.comment);

@@ -101,8 +101,7 @@ test.each([
 test('who has changed a shift without an answer goes on from there, also as a whole day and in another form', async () => {
   const save = `PATCH api/v2/schedule_events/${clinicJson.id}`;
   const look = `GET api/v2.2/schedule_events/${clinicJson.id}`;
-  const midnight = moment(clinicJson.startTime).startOf('day');
-  const wholeDay = { startTime: midnight.format(), endTime: midnight.clone().add(1, 'day').format(), allDay: true };
+  const wholeDay = { startTime: '2026-12-23T00:00:00-05:00', endTime: '2026-12-24T00:00:00-05:00', allDay: true };
   const store = signedInStore();
   const saveAnew = (changes: Parameters<typeof modifySchedule>[0]) => {
     store.dispatch(setScheduleToModify(parseSchedule(clinicJson)));
