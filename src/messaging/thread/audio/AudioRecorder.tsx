@@ -152,9 +152,9 @@ function useRecording(isUnsent: boolean) {
       // Read from the recorder: a phone may have paused it.
       const seconds = Math.floor(recorder.getStatus().durationMillis / 1000);
       await recorder.stop();
-      setRecording(false);
       threadPlayer.isRecording = false;
       await setAudioModeAsync({ allowsRecording: false, playsInSilentMode: true });
+      setRecording(false);
       if (!recorder.uri) throw new Error('Nothing was recorded');
       const duration = Math.min(Math.max(seconds, 1) * 1000, LONGEST);
       setRecorded(new Attachment({ name: `${Date.now()}.mp4`, contentType: 'mp4', url: recorder.uri, duration }));
