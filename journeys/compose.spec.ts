@@ -59,6 +59,18 @@ test('a message reaches a person, a group and a list, and is a draft until then'
   expect(changes.length).toBeLessThanOrEqual(4);
 });
 
+test('whoever is chosen while the last words are being saved stands in the form', async ({ signIn, hospital }) => {
+  const page = await signIn('ada.moreau');
+  await openMail(page);
+  await openForm(page);
+  await subject(page).fill('Weekend');
+  await isSaved(hospital, 'Weekend');
+  await hospital.fault({ method: 'PUT', path: `${messages}/*`, delay: 20_000, times: 9 });
+  await text(page).fill('Bed 4');
+  await addRecipients(page, ['Igor Falk']);
+  await expect(page.getByRole('button', { name: 'To Igor Falk' })).toBeVisible();
+});
+
 test('an empty message that is open when the application ends leaves no draft', async ({ signIn, hospital }) => {
   const page = await signIn('ada.moreau');
   await openMail(page);

@@ -327,9 +327,9 @@ test('what was thrown away and arrives late isn’t taken for news from another 
   left.stop();
   const queue = open();
   await later(500);
-  const following = queue.follow();
+  queue.follow();
   await later(500);
-  expect([service.held.get(3), (await following).text]).toEqual(['Bed 5', 'Bed 4']);
+  expect([service.held.get(3), queue.draft.text]).toEqual(['Bed 5', 'Bed 4']);
 });
 
 test('whatever becomes of single requests, no text is lost and none is sent twice', async () => {

@@ -51,7 +51,7 @@ export class DraftQueue {
   /** A draft that was loaded is saved already; a new one is created by the first `save`. */
   constructor(
     private readonly requests: DraftRequests,
-    private draft: DraftMessage,
+    public draft: DraftMessage,
     private readonly onSent: (draft: DraftMessage) => void,
   ) {
     this.id = draft.id;
@@ -77,22 +77,18 @@ export class DraftQueue {
     return this.due;
   }
 
-  /**
-   * Takes over what its user has written or sent on another device, unless something unsaved stands here. Gives the draft as
-   * it is from then on.
-   */
+  /** Takes over what its user has written or sent on another device, unless something unsaved stands here. */
   async follow() {
     const { id, saved } = this;
     // A try that is still on its way may have sent less than stands here.
     const isIdle = () => saved === this.saved && saved === this.draft && !this.tries.length && !this.isOver();
-    if (!id || !saved || !isIdle() || thrownAway.has(id)) return this.draft;
+    if (!id || !saved || !isIdle() || thrownAway.has(id)) return;
     // Beside the queue: nobody who sends or leaves waits for it.
     const held = await this.requests.fetch(id).catch(() => saved);
-    if (!isIdle()) return this.draft;
+    if (!isIdle()) return;
     if (!held) this.finish();
     // The service keeps no blank at the end, behind which its user may go on.
     else this.draft = this.saved = held.text.trim() === saved.text.trim() ? held.set('text', saved.text) : held;
-    return this.draft;
   }
 
   /** For who leaves: gives whether what stands in the form could be saved in time, however often they ask. */

@@ -21,7 +21,7 @@ export const keepOn = async (answer: Answer) => keep({ ...answer, known: (await 
 
 export const forget = (answered: Answered) => forgetUnsentAnswer(keyOf(answered)).catch(() => {});
 
-/** What was on its way when the application ended; absent when nothing was. */
+/** What was on its way when the application ended, or written when the session did; absent when nothing was. */
 export async function loadUnsent(answered: Answered) {
   const json = await loadUnsentAnswer(keyOf(answered)).catch(() => undefined);
   if (!json) return;

@@ -41,7 +41,10 @@ export function useDraft(initial: DraftMessage) {
   useEffect(() => () => question.current?.close(), []);
   useUpToDate(async (occasion) => {
     queue.saveIfPossible();
-    if (occasion !== 'opened') setDraft(await queue.follow());
+    if (occasion === 'opened') return;
+    await queue.follow();
+    // As it is by now: recipients may have been chosen in the same moment.
+    setDraft(queue.draft);
   });
   const end = useEffectEvent(wayOut ?? close);
   useEffect(() => {
