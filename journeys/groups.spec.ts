@@ -133,7 +133,7 @@ test('a group opens at its list, whatever was left open of another one', async (
   await expect(button(page, 'Write a message')).toHaveCount(0);
 });
 
-test('favourites that aren’t saved yet don’t go without a question when another group opens', async ({
+test('another group opens only once one has agreed to lose favourites, and they stay those of their group', async ({
   signIn,
   hospital,
 }) => {
@@ -145,8 +145,10 @@ test('favourites that aren’t saved yet don’t go without a question when anot
   await lookAtMeeting(page, hospital);
   await button(page, 'Menu').click();
   await page.getByRole('button', { name: 'Cardiology', exact: true }).click();
-  await button(page, 'Delete').click();
-  await expect(heading(page, 'Cardiology')).toBeVisible();
+  await button(page, 'Continue modif.').click();
+  await button(page, 'SAVE').click();
+  await openGroup(page, 'Emergency');
+  await expect.poll(async () => (await names(page))[0]).toBe('Night');
 });
 
 /** One of the group takes over what another one does on that day. */

@@ -12,7 +12,7 @@ import { useUnsavedForm } from '../../../main/navigation/useUnsavedForm';
 import { bySystem, system } from '../../../main/platform/system';
 import { useDispatch, useSelector } from '../../../main/store/hooks';
 import { Colors, Fonts, Metrics } from '../../../main/theme';
-import { getRequirements } from '../groupState';
+import { getCurrentGroupName, getRequirements } from '../groupState';
 import { fetchFavorites, updateFavorites } from './favoritesActions';
 import { getFavoriteNames } from './groupCalendarFavoritesState';
 
@@ -20,6 +20,8 @@ import { getFavoriteNames } from './groupCalendarFavoritesState';
 export default function ManageGroupCalendarFavorites() {
   const dispatch = useDispatch();
   const close = useClose();
+  /** Who stays here has perhaps chosen another one meanwhile. */
+  const [group] = useState(useSelector(getCurrentGroupName));
   const stored = useSelector(getFavoriteNames);
   /** Absent until something has been changed. */
   const [changed, setChanged] = useState<string[]>();
@@ -34,7 +36,7 @@ export default function ManageGroupCalendarFavorites() {
   useUnsavedForm(changed !== undefined);
 
   const save = () => {
-    dispatch(updateFavorites(names));
+    dispatch(updateFavorites(names, group));
     close();
   };
   const saveText = t('event.save');

@@ -26,10 +26,10 @@ export const fetchFavorites = (): AsyncAction<Promise<void>> => async (dispatch,
 
 /** Changes the list that is stored for the group: what is shown may still be that of another. */
 const changeFavorites =
-  (change: (names: string[]) => string[]): AsyncAction<Promise<void>> =>
+  (change: (names: string[]) => string[], group?: string): AsyncAction<Promise<void>> =>
   (dispatch, getState) => {
     const email = getSessionAccount(getState())?.email ?? '';
-    const label = getCurrentGroupName(getState());
+    const label = group ?? getCurrentGroupName(getState());
     const run = async () => {
       if (label === undefined) return;
       try {
@@ -48,4 +48,4 @@ const changeFavorites =
 export const favoriteName = (name: string) =>
   changeFavorites((names) => (names.includes(name) ? names : [...names, name]));
 export const unfavoriteName = (name: string) => changeFavorites((names) => names.filter((other) => other !== name));
-export const updateFavorites = (names: string[]) => changeFavorites(() => names);
+export const updateFavorites = (names: string[], group?: string) => changeFavorites(() => names, group);
