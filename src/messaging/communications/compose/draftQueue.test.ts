@@ -330,6 +330,11 @@ test('what was thrown away and arrives late isn’t taken for news from another 
   queue.follow();
   await later(500);
   expect([service.held.get(3), queue.draft.text]).toEqual(['Bed 5', 'Bed 4']);
+  // What is written there from then on is.
+  service.held.set(3, 'Bed 6');
+  queue.follow();
+  await later(500);
+  expect(queue.draft.text).toBe('Bed 6');
 });
 
 test('whatever becomes of single requests, no text is lost and none is sent twice', async () => {

@@ -23,8 +23,10 @@ const PAUSE = 200;
 /** So long who leaves waits for the draft to be saved: the line may stand still. */
 const PATIENCE = 10_000;
 
-/** Drafts of which something was thrown away on its way: should it arrive, it isn't news from another device. */
-const thrownAway = new Set<number>();
+/** What was sent of each draft since it was last saved. Thrown away and arriving late, it isn't news from another device. */
+const onTheirWay = new Map<number, DraftMessage[]>();
+const isAlike = (one: DraftMessage, other: DraftMessage) =>
+  one.text.trim() === other.text.trim() && one.subject.trim() === other.subject.trim();
 
 /**
  * Keeps a draft with the service while it is being written: one request at a time, each with the whole draft as it stands
@@ -82,10 +84,10 @@ export class DraftQueue {
     const { id, saved } = this;
     // A try that is still on its way may have sent less than stands here.
     const isIdle = () => saved === this.saved && saved === this.draft && !this.tries.length && !this.isOver();
-    if (!id || !saved || !isIdle() || thrownAway.has(id)) return;
+    if (!id || !saved || !isIdle()) return;
     // Beside the queue: nobody who sends or leaves waits for it.
     const held = await this.requests.fetch(id).catch(() => saved);
-    if (!isIdle()) return;
+    if (!isIdle() || (held && onTheirWay.get(id)?.some((sent) => isAlike(sent, held)))) return;
     if (!held) this.finish();
     // The service keeps no blank at the end, behind which its user may go on.
     else this.draft = this.saved = held.text.trim() === saved.text.trim() ? held.set('text', saved.text) : held;
@@ -138,7 +140,6 @@ export class DraftQueue {
   stop() {
     clearTimeout(this.pause);
     this.isLeft = true;
-    if (this.id && this.saved !== this.draft) thrownAway.add(this.id);
   }
 
   private isOver() {
@@ -153,12 +154,13 @@ export class DraftQueue {
 
   private async store() {
     const { id, draft } = this;
+    if (id) onTheirWay.set(id, [...(onTheirWay.get(id) ?? []), draft]);
     const isUpdated = id && (await this.requests.update(draft.set('id', id)));
     // What is written in one that has gone is a message of its own.
     if (!isUpdated) this.id = await this.requests.create(draft);
     this.saved = draft;
     // All that was sent before it has ended.
-    if (id && !this.isLeft) thrownAway.delete(id);
+    if (id && !this.isLeft) onTheirWay.delete(id);
   }
 
   private finish() {
