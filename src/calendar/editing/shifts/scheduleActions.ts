@@ -54,7 +54,7 @@ export const editAssignable =
 type Values = Pick<Schedule, 'startTime' | 'endTime' | 'allDay' | 'annotation' | 'comment'>;
 
 const isSameText = (a = '', b = '') => a.trim() === b.trim();
-const isWithinDay = (from?: Moment, to?: Moment) => !!from && !!to && to >= from && to.diff(from, 'hours') < 24;
+const isWithinDay = (from?: Moment, to?: Moment) => !!from && !!to && to >= from && to < from.clone().add(1, 'day');
 /** The service gives a whole day its own hours, those of the hospital's zone, whatever it was sent with. */
 const isSameTime = (now: Schedule, { startTime, endTime, allDay }: Values) =>
   allDay && now.isAllDay()

@@ -153,7 +153,8 @@ function useRecording(isUnsent: boolean) {
       const seconds = Math.floor(recorder.getStatus().durationMillis / 1000);
       await recorder.stop();
       threadPlayer.isRecording = false;
-      await setAudioModeAsync({ allowsRecording: false, playsInSilentMode: true });
+      // Refused during a call, it is set again by whoever listens.
+      await setAudioModeAsync({ allowsRecording: false, playsInSilentMode: true }).catch(() => {});
       setRecording(false);
       if (!recorder.uri) throw new Error('Nothing was recorded');
       const duration = Math.min(Math.max(seconds, 1) * 1000, LONGEST);
