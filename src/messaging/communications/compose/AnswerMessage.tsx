@@ -96,7 +96,10 @@ export function AnswerMessage(writing: Pick<Answer, 'replyMode' | 'replyToMessag
 const reachOf = (replyMode: ReplyMode, { participantsCount }: Message) =>
   replyMode === 'replyToSender' ? 1 : participantsCount;
 
-/** What was on its way when the application ended, or written when the session did, is in the form again, unless it has arrived. */
+/**
+ * What was on its way when the application ended, or written when the session did, is in the form again, unless it has
+ * arrived.
+ */
 function useUnsent(answer: Answer, setAnswer: Dispatch<SetStateAction<Answer>>) {
   const dispatch = useDispatch();
   const [opened] = useState(answer);
