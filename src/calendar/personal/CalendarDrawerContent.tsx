@@ -47,7 +47,8 @@ export function CalendarDrawerContent({ navigation, state }: DrawerContentCompon
     dispatch(setSelectedMenu(entry));
     storeCalendarRoute(route, typeof entry === 'object' ? entry.id : undefined);
     openRoute(route);
-    // Below another group's name must not stand what was left open of the last one. From within, a form there is asked.
+    // Below another group's name must not stand what was left open of the last one. In a step of its own: opened at once, the
+    // list would take an unsaved form away without a question.
     if (group) openRoute('groupCalendar');
     navigation.closeDrawer();
   };
